@@ -1,0 +1,99 @@
+#!/usr/bin/python3
+"""Makes the game's pictures: draws them as SVG and turns into PNG what changed since the last time.
+
+Each module in assets/pictures/ has a table `pictures`: file name -> function that returns a kit.Drawing.
+assets/pictures/list.txt names every picture with its size and priority.
+"""
+import argparse
+import concurrent.futures
+import importlib.util
+import itertools
+import pathlib
+import re
+import subprocess
+import sys
+
+SOURCE = pathlib.Path(__file__).resolve().parent.parent / "assets" / "pictures"
+
+
+def expand(pattern):
+    """Braces as in bash, nested ones and ranges included."""
+    depth, start = 0, None
+    for i, c in enumerate(pattern):
+        if c == "{":
+            depth += 1
+            start = i if depth == 1 else start
+        elif c == "}":
+            depth -= 1
+            if depth == 0:
+                choices = split_choices(pattern[start + 1:i])
+                ends = expand(pattern[i + 1:])
+                return [pattern[:start] + inner + end
+                        for choice in choices for inner in expand(choice) for end in ends]
+    return [pattern]
+
+
+def split_choices(text):
+    if span := re.fullmatch(r"(\d+)\.\.(\d+)", text):
+        return [str(n) for n in range(int(span[1]), int(span[2]) + 1)]
+    choices, depth = [""], 0
+    for c in text:
+        depth += {"{": 1, "}": -1}.get(c, 0)
+        if c == "," and depth == 0:
+            choices.append("")
+        else:
+            choices[-1] += c
+    return choices
+
+
+def wanted():
+    """File name -> (width, height, priority)."""
+    rows = (line.split(maxsplit=2) for line in (SOURCE / "list.txt").read_text().splitlines() if line)
+    return {name: (*map(int, size.split("x")), int(priority))
+            for size, priority, pattern in rows for name in expand(pattern)}
+
+
+def drawn():
+    """File name -> function that draws it, from all modules."""
+    sys.path.insert(0, str(SOURCE))
+    tables = []
+    for path in sorted(SOURCE.glob("*.py")):
+        spec = importlib.util.spec_from_file_location(path.stem, path)
+        module = sys.modules.get(path.stem) or importlib.util.module_from_spec(spec)
+        if path.stem not in sys.modules:
+            sys.modules[path.stem] = module
+            spec.loader.exec_module(module)
+        tables.append(getattr(module, "pictures", {}))
+    return dict(itertools.chain.from_iterable(table.items() for table in tables))
+
+
+def render(out, name, draw, width, height):
+    """Writes the SVG beside the PNG's place in svg/, and the PNG only when the SVG changed."""
+    svg = out / "svg" / (name[:-4] + ".svg")
+    png = out / name
+    text = draw().svg()
+    if png.exists() and svg.exists() and svg.read_text() == text:
+        return False
+    for path in (svg, png):
+        path.parent.mkdir(parents=True, exist_ok=True)
+    svg.write_text(text)
+    subprocess.run(["rsvg-convert", "-w", str(width), "-h", str(height), "-o", png, svg], check=True)
+    return True
+
+
+def main():
+    options = argparse.ArgumentParser(description=__doc__.splitlines()[0])
+    options.add_argument("out", type=pathlib.Path, help="the asset folder in the build")
+    options.add_argument("--only", default="", help="only names that contain this text")
+    options = options.parse_args()
+    functions, made = drawn(), 0
+    with concurrent.futures.ThreadPoolExecutor() as pool:
+        jobs = [pool.submit(render, options.out, name, functions[name], width, height)
+                for name, (width, height, _) in wanted().items()
+                if name in functions and options.only in name]
+        made = sum(job.result() for job in jobs)
+    print(f"{made} pictures made, {len(jobs) - made} unchanged")
+
+
+if __name__ == "__main__":
+    main()
