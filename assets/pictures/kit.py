@@ -1,4 +1,5 @@
 """What every picture is drawn with: flat colours in two tones and one ink line."""
+import math
 
 INK = "#22262e"
 SKIN = "#efc39a"
@@ -9,6 +10,12 @@ def shade(colour, factor=0.85):
     """The darker tone of a colour."""
     red, green, blue = (int(colour[i:i + 2], 16) for i in (1, 3, 5))
     return "#%02x%02x%02x" % tuple(min(255, round(c * factor)) for c in (red, green, blue))
+
+
+def mix(colour, other, part):
+    """A colour with a part (0 to 1) of another one in it."""
+    pairs = ((int(colour[i:i + 2], 16), int(other[i:i + 2], 16)) for i in (1, 3, 5))
+    return "#%02x%02x%02x" % tuple(round(a + (b - a) * part) for a, b in pairs)
 
 
 class Drawing:
@@ -78,5 +85,23 @@ def ellipse(x, y, rx, ry=None):
     return f"M{x - rx:g} {y:g}a{rx:g} {ry:g} 0 1 1 {2 * rx:g} 0a{rx:g} {ry:g} 0 1 1 {-2 * rx:g} 0z"
 
 
-def polygon(*points):
-    return "M" + "L".join(f"{x:g} {y:g}" for x, y in points) + "z"
+def polygon(*points, r=0):
+    """Straight edges; r cuts the corners round."""
+    if not r:
+        return "M" + "L".join(f"{x:g} {y:g}" for x, y in points) + "z"
+    d = ""
+    for (x0, y0), (x, y), (x1, y1) in zip((points[-1], *points), points, (*points[1:], points[0])):
+        before, after = math.hypot(x0 - x, y0 - y), math.hypot(x1 - x, y1 - y)
+        a, b = min(r / before, 0.5), min(r / after, 0.5)
+        d += (f"{'L' if d else 'M'}{x + (x0 - x) * a:.2f} {y + (y0 - y) * a:.2f}"
+              f"Q{x:.2f} {y:.2f} {x + (x1 - x) * b:.2f} {y + (y1 - y) * b:.2f}")
+    return d + "z"
+
+
+def curve(*points):
+    """The inner part of a path: a smooth line through the points, begun by the caller's M or L."""
+    d = f"{points[0][0]:g} {points[0][1]:g}"
+    for a, b, c, e in zip((points[0], *points), points, points[1:], (*points[2:], points[-1])):
+        d += (f"C{b[0] + (c[0] - a[0]) / 6:.2f} {b[1] + (c[1] - a[1]) / 6:.2f} "
+              f"{c[0] - (e[0] - b[0]) / 6:.2f} {c[1] - (e[1] - b[1]) / 6:.2f} {c[0]:g} {c[1]:g}")
+    return d
