@@ -71,13 +71,14 @@ def render(out, name, draw, width, height):
     """Writes the SVG beside the PNG's place in svg/, and the PNG only when the SVG changed."""
     svg = out / "svg" / (name[:-4] + ".svg")
     png = out / name
-    text = draw().svg()
+    text = draw().svg(width, height)
     if png.exists() and svg.exists() and svg.read_text() == text:
         return False
     for path in (svg, png):
         path.parent.mkdir(parents=True, exist_ok=True)
-    svg.write_text(text)
-    subprocess.run(["rsvg-convert", "-w", str(width), "-h", str(height), "-o", png, svg], check=True)
+    size = ["-w", str(width), "-h", str(height)]
+    subprocess.run(["rsvg-convert", *size, "-o", png], input=text.encode(), check=True)
+    svg.write_text(text)  # last, so that an interrupted run is taken up again
     return True
 
 
@@ -85,14 +86,24 @@ def main():
     options = argparse.ArgumentParser(description=__doc__.splitlines()[0])
     options.add_argument("out", type=pathlib.Path, help="the asset folder in the build")
     options.add_argument("--only", default="", help="only names that contain this text")
+    options.add_argument("--check", action="store_true", help="list what is missing or breaks a rule")
+    options.add_argument("--sheet", type=pathlib.Path, help="write a contact sheet to this file")
     options = options.parse_args()
-    functions, made = drawn(), 0
+    functions = drawn()
+    rows = {name: row for name, row in wanted().items() if options.only in name}
     with concurrent.futures.ThreadPoolExecutor() as pool:
         jobs = [pool.submit(render, options.out, name, functions[name], width, height)
-                for name, (width, height, _) in wanted().items()
-                if name in functions and options.only in name]
+                for name, (width, height, _) in rows.items() if name in functions]
         made = sum(job.result() for job in jobs)
     print(f"{made} pictures made, {len(jobs) - made} unchanged")
+    if options.sheet:
+        import picture_checks
+        picture_checks.contact_sheet(options.out, [name for name in rows if name in functions], options.sheet)
+    if options.check:
+        import picture_checks
+        faults = picture_checks.faults(options.out, rows)
+        print(*faults, f"{len(faults)} faults", sep="\n")
+        sys.exit(bool(faults))
 
 
 if __name__ == "__main__":

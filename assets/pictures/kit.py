@@ -57,9 +57,18 @@ class Drawing:
         paint(self)
         return self.add("</g>")
 
-    def svg(self):
+    def put(self, x, y, scale, paint, turn=0, flip=False):
+        """A thing that paint(self) draws about the origin, there in that size; the ink keeps its width."""
+        line, self.line = self.line, self.line / scale
+        self.placed(f"translate({x:g} {y:g}) rotate({turn:g}) scale({-scale if flip else scale:g} {scale:g})", paint)
+        self.line = line
+        return self
+
+    def svg(self, width, height):
+        """The whole picture, stretched to a size in pixels."""
         return (f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" '
-                f'viewBox="0 0 {self.width:g} {self.height:g}">' + "\n".join(self.parts) + "</svg>\n")
+                f'width="{width}" height="{height}" viewBox="0 0 {self.width:g} {self.height:g}" '
+                f'preserveAspectRatio="none">' + "\n".join(self.parts) + "</svg>\n")
 
     def _line(self, line):
         return self.line if line is None else line
