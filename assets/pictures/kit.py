@@ -24,6 +24,7 @@ class Drawing:
     def __init__(self, width, height, line=None):
         self.width, self.height = width, height
         self.line = width / 100 if line is None else line
+        self.light = (-1, -1)  # where the light comes from, as the shapes being drawn see it
         self.parts = []
         self.ids = 0
 
@@ -41,9 +42,15 @@ class Drawing:
         """A path in two tones: the darker one is left over along its right and lower side."""
         name = self._clip(d)
         shift = self.width / 20 if shift is None else shift
+        x, y = self.light
         self.add(f'<g clip-path="url(#{name})"><path d="{d}" fill="{shade(colour)}"/>'
-                 f'<path d="{d}" fill="{colour}" transform="translate({-shift:g} {-shift:g})"/></g>')
+                 f'<path d="{d}" fill="{colour}" transform="translate({x * shift:g} {y * shift:g})"/></g>')
         return self.shape(d, ink=ink, line=line) if ink else self
+
+    def tube(self, d, colour, thick, ink=INK):
+        """An open path as a bar of that thickness, with an ink line along both sides."""
+        self.shape(d, ink=ink, line=thick + self.line)
+        return self.shape(d, ink=colour, line=thick - self.line)
 
     def clipped(self, d, paint):
         """Everything that paint(self) draws, cut along a path."""
@@ -58,10 +65,13 @@ class Drawing:
         return self.add("</g>")
 
     def put(self, x, y, scale, paint, turn=0, flip=False):
-        """A thing that paint(self) draws about the origin, there in that size; the ink keeps its width."""
-        line, self.line = self.line, self.line / scale
+        """A thing that paint(self) draws about the origin, there in that size; ink width and light stay."""
+        line, light = self.line, self.light
+        sin, cos = math.sin(math.radians(turn)), math.cos(math.radians(turn))
+        side = cos * light[0] + sin * light[1]
+        self.line, self.light = line / scale, (-side if flip else side, cos * light[1] - sin * light[0])
         self.placed(f"translate({x:g} {y:g}) rotate({turn:g}) scale({-scale if flip else scale:g} {scale:g})", paint)
-        self.line = line
+        self.line, self.light = line, light
         return self
 
     def svg(self, width, height):
