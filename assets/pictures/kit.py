@@ -38,13 +38,19 @@ class Drawing:
         return self.add(f'<path d="{d}" fill="{fill}"{stroke} stroke-linejoin="round" '
                         f'stroke-linecap="round" {extra}/>')
 
-    def toned(self, d, colour, shift=None, ink=INK, line=None):
-        """A path in two tones: the darker one is left over along its right and lower side."""
+    def toned(self, d, colour, shift=None, ink=INK, line=None, details=None):
+        """A path in two tones: the darker one is left over along its right and lower side.
+        What details(self) draws is cut along the path and lies under the darker tone."""
         name = self._clip(d)
         shift = self.width / 20 if shift is None else shift
-        x, y = self.light
-        self.add(f'<g clip-path="url(#{name})"><path d="{d}" fill="{shade(colour)}"/>'
-                 f'<path d="{d}" fill="{colour}" transform="translate({x * shift:g} {y * shift:g})"/></g>')
+        x, y = (way * shift for way in self.light)
+        self.add(f'<g clip-path="url(#{name})"><path d="{d}" fill="{colour if details else shade(colour)}"/>')
+        if details:
+            details(self)
+            self.add(f'<path d="M-9999 -9999h19999v19999h-19999z{d}" fill="#000000" fill-opacity=".15" '
+                     f'fill-rule="evenodd" transform="translate({x:g} {y:g})"/></g>')
+        else:
+            self.add(f'<path d="{d}" fill="{colour}" transform="translate({x:g} {y:g})"/></g>')
         return self.shape(d, ink=ink, line=line) if ink else self
 
     def tube(self, d, colour, thick, ink=INK):
