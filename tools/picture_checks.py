@@ -81,7 +81,7 @@ def contact_sheet(out, names, path, cell=200, columns=8):
     for i, name in enumerate(names):
         x, y = 10 + i % columns * (cell + 10), 10 + i // columns * pitch
         with Image.open(out / name) as image:
-            small = image.convert("RGBa")
+            small = image.convert("RGBA").convert("RGBa")
             small.thumbnail((cell, cell), Image.LANCZOS)
             small = small.convert("RGBA")
         sheet.paste(small, (x + (cell - small.width) // 2, y + (cell - small.height) // 2), small)

@@ -130,3 +130,17 @@ def curve(*points):
         d += (f"C{b[0] + (c[0] - a[0]) / 6:.2f} {b[1] + (c[1] - a[1]) / 6:.2f} "
               f"{c[0] - (e[0] - b[0]) / 6:.2f} {c[1] - (e[1] - b[1]) / 6:.2f} {c[0]:g} {c[1]:g}")
     return d
+
+
+def round_arrow(x, y, r, start, end, thick, head=None):
+    """Clockwise about a point; angles in degrees from the top, the head's tip at the second."""
+    head = 1.3 * thick if head is None else head
+    neck = end - math.degrees(1.3 * head / r)
+
+    def at(angle, radius):
+        a = math.radians(angle)
+        return f"{x + radius * math.sin(a):.2f} {y - radius * math.cos(a):.2f}"
+
+    large, outer, inner = int(neck - start > 180), r + thick / 2, r - thick / 2
+    return (f"M{at(start, outer)}A{outer:g} {outer:g} 0 {large} 1 {at(neck, outer)}L{at(neck, r + head)}"
+            f"L{at(end, r * 1.08)}L{at(neck, r - head)}L{at(neck, inner)}A{inner:g} {inner:g} 0 {large} 0 {at(start, inner)}z")

@@ -1,10 +1,21 @@
 """Things that several pictures show. Each is painted about the origin, 100 units along its longer side."""
 import math
 
-from kit import INK, SKIN, ellipse, mix, polygon, rect, shade
+from kit import INK, REWARD_GROUND, SKIN, Drawing, ellipse, mix, polygon, rect, shade
 
 GOLD, COPPER, STEEL, GUNMETAL = "#ffc233", "#d9793c", "#aab4bf", "#4d5564"
 RED, GREEN, OLIVE, CREAM, WOOD = "#e2493f", "#4cb35f", "#7d9a4a", "#fff4d6", "#b98a58"
+
+
+def reward(paint, line=1.2):
+    """A square tile with one thing on calm rays; numbers and badges lie over its top and its foot."""
+    d = Drawing(100, 100, line)
+    d.shape(rect(0, 0, 100, 100), REWARD_GROUND, ink=None)
+    rays = "".join(f"M50 48L{50 + 43 * math.sin(a):.2f} {48 - 43 * math.cos(a):.2f}A43 43 0 0 1 "
+                   f"{50 + 43 * math.sin(a + 0.26):.2f} {48 - 43 * math.cos(a + 0.26):.2f}z"
+                   for a in (i * math.pi / 6 for i in range(12)))
+    d.shape(rays, mix(REWARD_GROUND, "#ffffff", 0.3), ink=None)
+    return d.put(50, 48, 0.62, paint)
 
 
 def star_points(r, inner=0.52, tips=5):
