@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+
+class Node;
+
+// Named events with synchronous delivery, in order of registration. A listener added during
+// a delivery hears the next post; a removed one hears nothing more.
+namespace Events {
+
+using Handle = int;  // 0 is empty
+using Listener = std::function<void(void* userData)>;
+
+void post(const std::string& name, void* userData = nullptr);
+Handle listen(const std::string& name, Listener listener);
+Handle listen(Node* owner, const std::string& name, Listener listener);  // ends with the node's life on stage
+void remove(Handle handle);                                              // nothing when empty or gone
+
+}  // namespace Events
+}  // namespace engine

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+struct Point {
+    float x = 0, y = 0;
+
+    bool operator==(const Point&) const = default;
+    Point operator+(Point p) const { return {x + p.x, y + p.y}; }
+    Point operator-(Point p) const { return {x - p.x, y - p.y}; }
+    Point operator-() const { return {-x, -y}; }
+    Point operator*(float f) const { return {x * f, y * f}; }
+    Point operator/(float f) const { return {x / f, y / f}; }
+    Point& operator+=(Point p) { return *this = *this + p; }
+    Point& operator-=(Point p) { return *this = *this - p; }
+    Point& operator*=(float f) { return *this = *this * f; }
+    float length() const { return std::hypot(x, y); }
+    float distance(Point p) const { return (*this - p).length(); }
+};
+
+struct Size {
+    float width = 0, height = 0;
+
+    bool operator==(const Size&) const = default;
+    Size operator*(float f) const { return {width * f, height * f}; }
+    Size operator/(float f) const { return {width / f, height / f}; }
+};
+
+struct Rect {
+    float x = 0, y = 0, width = 0, height = 0;
+
+    Rect() = default;
+    Rect(float x, float y, float width, float height) : x(x), y(y), width(width), height(height) {}
+    Rect(Point origin, Size size) : Rect(origin.x, origin.y, size.width, size.height) {}
+
+    bool operator==(const Rect&) const = default;
+    Point origin() const { return {x, y}; }
+    Size size() const { return {width, height}; }
+    Point center() const { return {x + width / 2, y + height / 2}; }
+    float minX() const { return x; }
+    float minY() const { return y; }
+    float maxX() const { return x + width; }
+    float maxY() const { return y + height; }
+
+    // Edges count as inside.
+    bool contains(Point p) const { return p.x >= minX() && p.x <= maxX() && p.y >= minY() && p.y <= maxY(); }
+    bool intersects(const Rect& r) const {
+        return minX() <= r.maxX() && r.minX() <= maxX() && minY() <= r.maxY() && r.minY() <= maxY();
+    }
+};
+
+// x' = a x + c y + tx, y' = b x + d y + ty
+struct Transform {
+    float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
+
+    bool operator==(const Transform&) const = default;
+    Point operator*(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+
+    // The inner transform first, then this one.
+    Transform operator*(const Transform& inner) const {
+        return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
+                b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+    }
+
+    // A transform that flattens everything has no inverse; it gives the identity.
+    Transform inverse() const;
+};
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/Sprite.h"
+
+#include <string>
+
+namespace engine {
+
+enum class HorizontalAlign { Left = 0, Center = 1, Right = 2 };
+enum class VerticalAlign { Top = 0, Center = 1, Bottom = 2 };
+
+// A text, anchored at its middle. Its content size is exact at once, without a GL context too.
+class Label : public Node {
+public:
+    // The font is a file found through the search paths, else a family of the host, else the
+    // default face. Box (0, 0): one line. (w, 0): wraps at w, the height follows.
+    static Label* create(const std::string& text, const std::string& font, float size, Size box = {},
+                         HorizontalAlign horizontal = HorizontalAlign::Left,
+                         VerticalAlign vertical = VerticalAlign::Top) {
+        return make<Label>(text, font, size, box, horizontal, vertical);
+    }
+    using Node::init;
+    virtual bool init(const std::string& text, const std::string& font, float size, Size box,
+                      HorizontalAlign horizontal, VerticalAlign vertical);
+
+    void setText(const std::string& text);
+    const std::string& text() const { return string; }
+    void setFont(const std::string& font, float size);
+    void setBox(Size box);
+    void setAlignment(HorizontalAlign horizontal, VerticalAlign vertical);
+    void setTextColor(ByteColor color);
+    ByteColor textColor() const { return ink; }
+    void setShadow(ByteColor color, Point offset);
+    void setOutline(ByteColor color, float width = 1);
+    int lineCount() const { return lines; }
+
+    void draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) override;
+
+    // Family names such as "sans-serif-black" and the files that serve them.
+    static void setFamily(const std::string& family, const std::string& file);
+    static void setDefaultFont(const std::string& file);
+
+private:
+    void measure();
+    void paint();
+
+    std::string string, font;
+    float fontSize = 0;
+    Size box;
+    HorizontalAlign horizontal = HorizontalAlign::Left;
+    VerticalAlign vertical = VerticalAlign::Top;
+    ByteColor ink{255, 255, 255, 255}, shadowColor{0, 0, 0, 0}, outlineColor{0, 0, 0, 0};
+    Point shadowOffset;
+    float outlineWidth = 0;
+    int lines = 0;
+    ForwardRefPtr<Texture> painted;  // white glyphs; made by the first draw after a change
+    bool stale = true;
+};
+
+}  // namespace engine

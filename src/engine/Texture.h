@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/Color.h"
+#include "engine/Geometry.h"
+#include "engine/Object.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// A picture in graphics memory. It lives as long as somebody uses it, also when the render
+// texture that it came from is gone. Without a GL context it only has its size.
+class Texture : public Object {
+public:
+    // From a file, cached by path. Never null: a missing file is logged once and gives a plain
+    // visible square, and isMissing() tells.
+    static Texture* load(const std::string& name);
+    static Texture* create(int width, int height, const void* premultipliedRgba);
+    ~Texture() override;
+
+    Size size() const { return points; }  // in points; may hold more or fewer texels
+    unsigned handle() const { return glName; }
+    bool isMissing() const { return missing; }
+    void setRepeat(bool repeat);
+
+    // Rows as stored, for tests.
+    std::vector<ByteColor> pixels() const;
+
+    static void purgeUnused();  // drops cached pictures that nobody uses
+
+private:
+    friend class RenderTexture;
+    Size points;
+    int texelWidth = 0, texelHeight = 0;
+    unsigned glName = 0;
+    bool missing = false;
+};
+
+}  // namespace engine
