@@ -60,7 +60,8 @@ def broken_rules(out, name, pixels):
     if name.endswith("_head_dead.png") and (alive := out / name.replace("_dead", "")).exists():
         with Image.open(alive) as image:
             other = numpy.asarray(image.convert("RGBA"))[..., 3]
-        if different := int(((alpha > 127) != (other > 127)).sum()):
+        different = int(((alpha > 127) != (other > 127)).sum())
+        if different > 10:  # fewer come from soft edges
             yield f"outline differs from the living head's in {different} pixels"
     if name.startswith("Backgrounds/"):
         sky = bytes.fromhex(SKY[name[len("Backgrounds/background_"):-len(".png")]])

@@ -144,7 +144,7 @@ def target(d):
 def capsule(d, upper="#8d63c9", lower="#ffd257"):
     r = 50 - d.line / 2
     d.toned(ellipse(0, 0, r), lower, 8)
-    d.toned(f"M{-r} -4A{r} {r} 0 0 1 {r} -4V6H{-r}z", upper, 6)
+    d.toned(f"M{-r} 0A{r} {r} 0 0 1 {r} 0z", upper, 6)
 
 
 def crate(d, colour=WOOD):
