@@ -11,11 +11,15 @@ def reward(paint, line=1.2):
     """A square tile with one thing on calm rays; numbers and badges lie over its top and its foot."""
     d = Drawing(100, 100, line)
     d.shape(rect(0, 0, 100, 100), REWARD_GROUND, ink=None)
-    rays = "".join(f"M50 48L{50 + 43 * math.sin(a):.2f} {48 - 43 * math.cos(a):.2f}A43 43 0 0 1 "
-                   f"{50 + 43 * math.sin(a + 0.26):.2f} {48 - 43 * math.cos(a + 0.26):.2f}z"
-                   for a in (i * math.pi / 6 for i in range(12)))
-    d.shape(rays, mix(REWARD_GROUND, "#ffffff", 0.3), ink=None)
+    rays(d, 50, 48, 43, mix(REWARD_GROUND, "#ffffff", 0.3))
     return d.put(50, 48, 0.62, paint)
+
+
+def rays(d, x, y, r, colour, count=12):
+    """Wedges about a point, as wide as the gaps between them."""
+    tips = [(x + r * math.sin(a), y - r * math.cos(a)) for a in (i * math.pi / count for i in range(2 * count))]
+    d.shape("".join(f"M{x:g} {y:g}L{a[0]:.2f} {a[1]:.2f}A{r:g} {r:g} 0 0 1 {b[0]:.2f} {b[1]:.2f}z"
+                    for a, b in zip(tips[::2], tips[1::2])), colour, ink=None)
 
 
 def star_points(r, inner=0.52, tips=5):
@@ -164,3 +168,28 @@ def blast(d, colours=(RED, "#ff9c2e", "#ffe36e")):
         points = [(x * (1 - 0.12 * (i % 3)), y * (1 - 0.12 * (i % 3)))
                   for i, (x, y) in enumerate(star_points(r, 0.66, 11))]
         d.shape(polygon(*points, r=2), colour, ink=INK if r == 50 else None)
+
+
+def bricks(d, x, y, w, h, colour="#b9604a", courses=8, line=None):
+    """A wall between plain edges; every other course is shifted by half a brick."""
+    d.shape(rect(x, y, w, h), colour, line=line)
+    high = h / courses
+    wide = 2.2 * high
+    joints = "".join(f"M{x:g} {y + i * high:g}h{w:g}" for i in range(1, courses))
+    for i in range(courses):
+        at = x + (wide if i % 2 else wide / 2)
+        while at < x + w - 0.2 * wide:
+            joints += f"M{at:g} {y + i * high:g}v{high:g}"
+            at += wide
+    d.shape(joints, ink=shade(colour, 0.7), line=d.line * 1.2)
+    d.shape(rect(x, y, w, h), line=line)
+
+
+def leaf(d, emblem=None):
+    """The top leaf of a calendar."""
+    d.toned(rect(-40, -38, 84, 84, 5), shade(CREAM, 0.8), 4)
+    d.toned(rect(-44, -42, 84, 84, 5), CREAM, 5)
+    d.toned("M-44 -18V-37Q-44 -42 -39 -42H35Q40 -42 40 -37V-18z", RED, 4)
+    for x in (-24, 20):
+        d.tube(f"M{x} -50V-32", STEEL, 7)
+    d.put(-2, 12, 0.42, emblem or star)
