@@ -2,9 +2,9 @@
 import random
 
 from kit import curve, ellipse, mix, polygon, rect, shade
-from places import (Place, arch, bare_tree, bat, battlement, bush, cactus, clouds, column, cypress, eaves, fern, fir,
-                    garland, gate, gourd, ground, heart, hill, house, moon, pagoda, palm, pointed, standing, stars,
-                    stone, tank, tower, tree, windows)
+from places import (Place, arch, bare_tree, bat, battlement, bush, cactus, clouds, column, crown, cypress, eaves, fern, fir,
+                    garland, gate, gourd, ground, heart, hill, house, moon, pagoda, palm, peak, pointed, standing, stars,
+                    stone, tank, tower, tree)
 
 LAMPS = ("#ff5a4d", "#ffd24a", "#59d47a", "#5aa9ff")
 WARM = "#ffd877"  # lit windows
@@ -25,7 +25,7 @@ def skyline(p, far, near, green, street, lit=None, snow=False):
     p.haze = 0.74
     for x, w, h, top in far_houses:
         house(p, x, w, h, far, top, snow=snow)
-    p.haze = 0.56
+    p.haze = 0.52
     for i, (x, w, h, top, columns) in enumerate(near_houses):
         house(p, x, w, h, near[i % len(near)], top, columns, lit, snow)
     p.haze = 0.45
@@ -71,7 +71,7 @@ def japan(p):
         p.lit(rect(x - w * .33, -170, w * .66, 130), "#e8c79a", 40)
         p.flat("".join(rect(x + w * a, -140, w * .1, 90) for a in (-.24, -.06, .12)), "#8a5a48")
         p.lit(eaves(x, -160, w, 80), "#6a4a5a", 30, 12)
-    p.haze = 0.3
+    p.haze = 0.4
     gate(p, 800, -40, 430, "#e0452f")
     p.haze = 0.45
     for x, w in ((520, 150), (640, 100), (1010, 170)):
@@ -83,13 +83,13 @@ def graveyard(p):
     p.haze = 0.2
     moon(p, 760, -1080, 150)
     p.haze = 0.5
-    for row in ((560, -960, 90), (640, -1010, 60), (930, -900, 70)):
+    for row in ((480, -1000, 130), (590, -1090, 80), (960, -840, 100)):
         bat(p, *row, "#3d2b55")
     p.haze = 0.72
-    hill(p, "#4b3a66", (-20, -330), (200, -420), (500, -300), (800, -380), (1100, -300))
-    p.lit(rect(170, -560, 110, 170) + polygon((160, -555), (225, -720), (290, -555)) + rect(280, -480, 130, 100)
+    p.lit(rect(170, -560, 110, 260) + polygon((160, -555), (225, -720), (290, -555)) + rect(280, -480, 130, 180)
           + polygon((270, -475), (300, -550), (400, -550), (425, -475)), "#3d2f58", 30)
     p.flat(arch(205, -470, 36, 60), WARM)
+    hill(p, "#4b3a66", (-20, -330), (200, -430), (500, -330), (800, -380), (1100, -300))
     p.haze = 0.58
     hill(p, "#4a3f60", (-20, -220), (260, -150), (560, -210), (820, -150), (1100, -230))
     bare_tree(p, 930, -170, 560, "#35284a")
@@ -134,58 +134,69 @@ def western(p):
 
 def sea(p):
     clouds(p, (800, -1170, 320), (220, -960, 240), (620, -800, 150), haze=0.4)
-    p.haze = 0.25
-    p.flat(ellipse(190, -1180, 90), "#fff3a6")
+    p.haze = 0.1
+    p.flat(ellipse(190, -1180, 90), "#fff6bc")
     p.haze = 0.5
     p.flat(rect(-10, -300, 1100, 300), "#2f9fd0")
     p.flat("".join(rect(x, y, w, 7, 3) for x, y, w in ((60, -262, 120), (420, -240, 160), (760, -268, 110), (300, -205, 90),
                                                        (640, -190, 140), (930, -215, 100))), "#bdeeff")
-    p.haze = 0.3
-    p.lit("M560 -300H690L670 -268H585z", "#c4574a", 20)
-    p.flat(rect(622, -470, 6, 172), "#8a6a50")
+    p.haze = 0.15
+    p.lit("M560 -300H690L670 -268H585z", "#e0806a", 20)
+    p.flat(rect(622, -470, 6, 172), "#b08f70")
     p.lit("M616 -460Q600 -370 556 -318H616z", "#ffffff", 10)
-    p.lit("M634 -440Q690 -380 694 -318H634z", "#ffe0a0", 12)
-    p.haze = 0.35
-    hill(p, "#f0d58a", (-20, -150), (250, -120), (520, -90), (800, -125), (1100, -160))
-    for x, colour in ((60, "#f0655a"), (190, "#ffc13d"), (320, "#3fae9a")):
-        w, h = 112, 190
-        y = -112
+    p.lit("M634 -440Q690 -380 694 -318H634z", "#ffe8b4", 12)
+    p.haze = 0.1
+    hill(p, "#f2e0ac", (-20, -150), (250, -120), (520, -90), (800, -125), (1100, -160))
+    w, h, y = 112, 190, -112
+    for x, colour in ((60, "#f59a8c"), (190, "#ffd27a"), (320, "#7accba")):
         p.lit(rect(x, y - h * .68, w, h * .68), "#ffffff", 26)
         p.flat("".join(rect(x + i * w / 7, y - h * .68, w / 7, h * .68) for i in (0, 2, 4, 6)), colour)
-        p.flat(rect(x + w * .29, y - h * .46, w * .42, h * .46), shade(colour, 0.75))
+        p.flat(rect(x + w * .29, y - h * .46, w * .42, h * .46), shade(colour, 0.8))
         p.lit(polygon((x - 12, y - h * .66), (x + w / 2, y - h), (x + w + 12, y - h * .66)), colour, 0, 14)
-    p.haze = 0.28
-    palm(p, 960, -110, 560, "#3fa35c")
-    palm(p, 830, -100, 380, "#4fae62", flip=True)
-    ground(p, "#ecd08a")
+    p.haze = 0.25
+    palm(p, 960, -110, 560, "#4fae6a", "#c49a70")
+    palm(p, 830, -100, 380, "#5fba70", "#c49a70", flip=True)
+    p.haze = 0.12
+    ground(p, "#ecd79c")
 
 
 def mars(p):
     p.haze = 0.45
     stars(p, 7, 30, colour="#f5ffd8")
-    p.haze = 0.5
-    p.lit(ellipse(770, -1090, 120), "#f0a060", 24, 24)
+    p.haze = 0.3
+    p.lit(ellipse(770, -1090, 120), "#f0a878", 24, 24)
     p.placed("translate(770 -1090) rotate(-18)", lambda p: p.flat(
-        "M-119 -12Q-230 4 -210 26Q0 74 210 26Q230 4 119 -12Q170 6 150 16Q0 46 -150 16Q-170 6 -119 -12z", "#fff0b8"))
-    p.flat(ellipse(230, -960, 44), "#5fae9a")
-    p.haze = 0.68
-    for x, w, h in ((-60, 200, 520), (130, 130, 380), (640, 150, 430), (900, 240, 600)):
-        p.lit(f"M{x} 0Q{x + w * .3:g} {-h * .5:g} {x + w * .36:g} {-h}Q{x + w * .5:g} {-h * 1.08:g} {x + w * .62:g} {-h * .96:g}"
-              f"Q{x + w * .66:g} {-h * .4:g} {x + w} 0z", "#b5673a", w * .2)
-    p.haze = 0.52
-    hill(p, "#c97a3c", (-20, -190), (260, -240), (560, -170), (840, -230), (1100, -180), rim=10)
-    p.haze = 0.38
+        "M-119 -12Q-230 4 -210 26Q0 74 210 26Q230 4 119 -12Q170 6 150 16Q0 46 -150 16Q-170 6 -119 -12z", "#fff0c8"))
+    p.flat(ellipse(230, -1010, 44), "#6fbfae")
+    p.haze = 0.6
+    for x, w, h in ((-50, 190, 540), (590, 150, 420), (880, 230, 640)):    # rocks that carry a flat stone
+        p.lit(f"M{x} 0Q{x + w * .36:g} {-h * .5:g} {x + w * .36:g} {-h}H{x + w * .64:g}Q{x + w * .66:g} {-h * .4:g} {x + w} 0z", "#c4743f", w * .14)
+        p.lit(f"M{x + w * .1:g} {-h * .96:g}Q{x + w * .04:g} {-h - w * .22:g} {x + w * .4:g} {-h - w * .22:g}Q{x + w * .96:g} {-h - w * .26:g} {x + w * .92:g} {-h * .98:g}"
+              f"Q{x + w * .5:g} {-h * .9:g} {x + w * .1:g} {-h * .96:g}z", "#d88a50", w * .12, w * .05)
+    p.haze = 0.2
+    saucer(p, 420, -560, 110)
+    p.haze = 0.4
+    hill(p, "#d98a4a", (-20, -190), (260, -240), (560, -170), (840, -230), (1100, -180), rim=10)
+    p.haze = 0.25
     for x, r in ((250, 130), (450, 84), (880, 110)):
-        p.lit(f"M{x - r} -150a{r} {r} 0 0 1 {2 * r} 0z", "#c8f0f5", r * .3, r * .2)
+        p.lit(f"M{x - r} -150a{r} {r} 0 0 1 {2 * r} 0z", "#c8f4f2", r * .3, r * .2)
         p.wire(f"M{x} {-150 - r}V-150M{x - r * .96:g} {-150 - r * .3:g}H{x + r * .96:g}M{x - r * .5:g} -150Q{x - r * .5:g} {-150 - r * .7:g} {x} {-150 - r}"
-               f"M{x + r * .5:g} -150Q{x + r * .5:g} {-150 - r * .7:g} {x} {-150 - r}", "#7fa3a8", 5)
-        p.lit(rect(x - r * 1.08, -160, r * 2.16, 40, 8), "#8a9aa5", r * .3)
-        p.flat(rect(x - 2, -150 - r - 50, 5, 52) + ellipse(x, -150 - r - 54, 9), "#e05a45")
-    hill(p, "#d98a45", (-20, -120), (300, -135), (620, -100), (900, -130), (1100, -110), rim=8)
+               f"M{x + r * .5:g} -150Q{x + r * .5:g} {-150 - r * .7:g} {x} {-150 - r}", "#8fb8b8", 5)
+        p.lit(rect(x - r * 1.08, -160, r * 2.16, 40, 8), "#a8b4ba", r * .3)
+        p.flat(rect(x - 2, -150 - r - 50, 5, 52) + ellipse(x, -150 - r - 54, 9), "#f0705a")
+    hill(p, "#eba35f", (-20, -120), (300, -135), (620, -100), (900, -130), (1100, -110), rim=8)
     for x, y, w in ((130, -84, 150), (560, -72, 110), (960, -80, 170)):
-        p.flat(ellipse(x, y, w / 2, w * .13), "#f0b070")
-        p.flat(ellipse(x, y + w * .025, w * .42, w * .09), "#a8602f")
-    ground(p, "#d08240")
+        p.flat(ellipse(x, y, w / 2, w * .13), "#ffcb92")
+        p.flat(ellipse(x, y + w * .025, w * .42, w * .09), "#c47a40")
+    ground(p, "#e39a56")
+
+
+@standing
+def saucer(p):
+    """A flying one, with its lamps on."""
+    p.lit("M-34 -50Q-30 -96 0 -96Q30 -96 34 -50z", "#d8fbff", 10, 4)
+    p.lit("M-90 -36Q-60 -60 0 -60Q60 -60 90 -36Q60 -12 0 -12Q-60 -12 -90 -36z", "#b8c0d0", 8, 10)
+    p.flat("".join(ellipse(x, -32, 6) for x in (-56, -28, 0, 28, 56)), "#fff0a0")
 
 
 def castle(p):
@@ -224,6 +235,8 @@ def egypt(p):
         p.flat(f"M{x + w / 2 - 22:g} {-77 - h}l-110 -12q10 26 110 26zM{x + w / 2 + 22:g} {-77 - h}l110 -12q-10 26 -110 26z", "#8fae9a")
     for i in range(4):
         p.lit(rect(400 - i * 22, -128 + i * 22, 280 + i * 44, 24), "#bfa06a", 0, 6)
+    p.haze = 0.75
+    p.flat(ellipse(197, -470, 105) + ellipse(883, -470, 105), "#ffd070")
     p.haze = 0.45
     for x in (30, 250, 740, 960):
         column(p, x, 92, 680, "#cfae74", y=-50)
@@ -233,8 +246,6 @@ def egypt(p):
                         (-370, "M-14 -16h28v10h-9v26h-10v-26h-9z"), (-300, "M0 -18a12 12 0 1 1 -.1 0zM-20 12h40v6h-40z")):
             p.placed(f"translate({x + 42} {y})", lambda p: p.flat(sign, "#94744a"))
     for x in (197, 883):
-        p.haze = 0.75
-        p.flat(ellipse(x, -470, 100), "#ffd070")
         p.haze = 0.4
         p.flat(polygon((x - 26, -420), (x + 26, -420), (x + 10, -370), (x + 5, -290), (x - 5, -290), (x - 10, -370)), "#6b4c30")
         p.haze = 0.15
@@ -252,7 +263,7 @@ def forest(p):
     p.haze = 0.62
     for x, h in ((0, 560), (110, 460), (215, 520), (330, 420), (440, 480), (560, 400), (670, 500), (780, 430), (890, 540), (1000, 480), (1090, 580)):
         fir(p, x, -120, h, "#3a9a7a")
-    p.flat(rect(-10, -140, 1100, 140), "#3a9a7a")
+    p.flat(rect(-10, -175, 1100, 175), "#3a9a7a")
     p.haze = 0.46
     for x, h in ((50, 420), (180, 330), (300, 270), (760, 300), (900, 380), (1040, 460)):
         fir(p, x, -80, h, "#3f9a5a")
@@ -260,7 +271,9 @@ def forest(p):
     p.haze = 0.36
     for x, h in ((-10, 300), (110, 210), (960, 190), (1075, 280)):
         fir(p, x, -46, h, "#4f9a45")
-    deer(p, 640, -84, 165, "#a8704a")
+    p.haze = 0.2
+    deer(p, 640, -84, 165, "#b8866a")
+    p.haze = 0.36
     for x, w in ((340, 130), (470, 80), (800, 110)):
         p.lit(f"M{x} -44q{w * .1:g} {-w * .5:g} {w * .5:g} {-w * .5:g}t{w * .5:g} {w * .5:g}z", "#8a9a94", w * .12)
         p.flat(f"M{x + w * .06:g} {-44 - w * .26:g}Q{x + w * .2:g} {-44 - w * .52:g} {x + w * .5:g} {-44 - w * .5:g}Q{x + w * .8:g} {-44 - w * .5:g} {x + w * .92:g} {-44 - w * .26:g}"
@@ -280,12 +293,8 @@ def snow_forest(p, lamps=()):
     p.haze = 0.45
     stars(p, 12, 70, low=-1330, high=-120)
     p.haze = 0.62
-    for x, w, h in ((-160, 640, 640), (330, 520, 520), (640, 700, 760)):
-        d = polygon((x, 0), (x + w * .44, -h), (x + w * .54, -h * .94), (x + w, 0), r=12)
-        p.lit(d, "#5f7f94", w * .12)
-        p.clipped(d, lambda p: p.flat(polygon(
-            (x, -h - 9), (x + w, -h - 9), (x + w, -h * .72), (x + w * .62, -h * .66), (x + w * .56, -h * .76), (x + w * .5, -h * .6),
-            (x + w * .42, -h * .72), (x + w * .36, -h * .62), (x, -h * .7)), "#ffffff"))
+    for row in ((-180, 640, 660), (330, 520, 540), (640, 700, 780)):
+        peak(p, *row, "#5f7f94")
     p.haze = 0.52
     for x, h in ((-10, 420), (100, 350), (210, 400), (330, 310), (620, 330), (740, 400), (850, 340), (960, 430), (1070, 380)):
         fir(p, x, -110, h, "#3f6f78", "#f4fbff")
@@ -338,8 +347,8 @@ def circus(p):
     p.haze = 0.5
     hill(p, "#3d4f86", (-20, -150), (300, -120), (700, -160), (1100, -130))
     p.haze = 0.42
-    tent(p, 300, -50, 560, "#e0524a", "#f6e8c8")
-    tent(p, 960, -50, 270, "#4f9ad8", "#f6e8c8")
+    tent(p, 300, -50, 560, "#e0525a", "#cfc0ec")
+    tent(p, 960, -50, 270, "#4f9ad8", "#cfc0ec")
     p.haze = 0.3
     garland(p, -10, -330, 300, -600, 60, LAMPS, 8)
     garland(p, 300, -600, 720, -320, 90, LAMPS, 8)
@@ -375,18 +384,19 @@ def pirate(p):
     p.haze = 0.5
     p.flat(rect(-10, -260, 1100, 270), "#2f9fd0")
     p.flat("".join(rect(x, y, w, 7, 3) for x, y, w in ((40, -228, 100), (560, -238, 130), (860, -220, 150), (700, -180, 100))), "#bdeeff")
-    p.haze = 0.36
-    ship(p, 300, -150, 640)
+    p.haze = 0.18
+    ship(p, 370, -150, 600)
     p.haze = 0.42
-    for y, colour, shift in ((-140, "#3fa8d4", 0), (-100, "#2f93c4", 45)):
-        p.flat(f"M-60 0V{y}" + "".join(f"q22 -22 45 0t45 0" for _ in range(14)) .replace("q22", "q22", 1) + "V0z", colour)
-    ground(p, "#d9c08a")
+    for x, y, colour in ((-60, -140, "#3fa8d4"), (-100, -100, "#2f93c4")):
+        p.flat(f"M{x} 0V{y}" + "q22 -22 45 0t45 0" * 14 + "V0z", colour)
+    p.haze = 0.12
+    ground(p, "#ecd79c")
 
 
 @standing
 def ship(p):
     """A galleon from the side."""
-    hull, sail = "#8a5a3c", "#f6ead0"
+    hull, sail = "#a8805f", "#fff4dc"
     for x, h in ((-26, 88), (6, 100), (34, 80)):
         p.flat(rect(x - 1, -h, 2.2, h - 12), shade(hull, 0.85))
     p.wire("M-26 -88L-50 -24M-26 -88L6 -30M6 -100L-24 -24M6 -100L34 -28M34 -80L62 -30M34 -80L8 -28", shade(hull, 0.8), .6)
@@ -406,41 +416,38 @@ def vampire(p):
     p.haze = 0.6
     for row in ((300, -1130, 130), (520, -1210, 80), (760, -1060, 100), (860, -1180, 60)):
         bat(p, *row, "#1f1c28")
-    p.haze = 0.68
-    for x in (-150, 210, 570, 930):                          # vaults and the windows below them
-        p.lit(pointed(x, 0, 300, 870), "#3f3b4c", 0)
-        p.flat(pointed(x + 22, 0, 256, 830), "#4f4b5c")
+    p.haze = 0.66
+    for x in (-150, 210, 570, 930):
+        p.flat(pointed(x, 0, 300, 870), "#3a3648").flat(pointed(x + 22, 0, 256, 830), "#4f4b5c")
     for x in (-65, 295, 655, 1015):
+        glass = pointed(x, -178, 130, 480)
         p.haze = 0.42
-        p.flat(pointed(x - 8, -170, 146, 546), "#3a3646")
-        p.haze = 0.36
-        p.flat(pointed(x, -178, 130, 520), "#a8b4d8")
-        p.clipped(pointed(x, -178, 130, 520), lambda p: p.flat(polygon((x + 130, -720), (x + 130, -300), (x, -178), (x + 130, -178)), "#8f9cc4"))
+        p.flat(pointed(x - 9, -169, 148, 508), "#3a3646")
+        p.haze = 0.3
+        p.flat(glass, "#a8b4dc")
+        p.clipped(glass, lambda p: p.flat(ellipse(715, -470, 52), "#fff4d0").flat(polygon((x + 130, -420), (x, -250), (x, -170), (x + 130, -170)), "#98a4d0"))
         p.haze = 0.42
-        p.wire(f"M{x + 65} -178V-690M{x} -300H{x + 130}M{x} -420H{x + 130}M{x} -540H{x + 130}", "#3a3646", 7)
-    p.haze = 0.25
-    p.clipped(pointed(655, -178, 130, 520), lambda p: p.flat(ellipse(745, -560, 46), "#f4ecd0"))
-    p.haze = 0.5
+        p.wire(f"M{x + 65} -178V-650M{x} -290H{x + 130}M{x} -400H{x + 130}M{x} -510H{x + 130}", "#3a3646", 7)
+    p.haze = 0.45
     for x in (150, 510, 870):
-        column(p, x, 60, 560, "#8f8a9c", y=-50)
-    p.haze = 0.35
-    for x in (360, 720):
-        p.flat(rect(x - 3, -880, 5, 110), "#3a3646")
-        p.wire(f"M{x - 90} -780Q{x - 80} -730 {x} -730Q{x + 80} -730 {x + 90} -780M{x} -775V-715M{x - 45} -780Q{x - 40} -740 {x} -735Q{x + 40} -740 {x + 45} -780", "#4a3f3a", 8)
-        for dx in (-90, -45, 0, 45, 90):
-            p.flat(rect(x + dx - 6, -808, 12, 30), "#e8dcc0")
-            p.flat(f"M{x + dx} -838q13 20 0 28q-13 -8 0 -28z", "#ffb84a")
+        column(p, x, 60, 580, "#8f8a9c", y=-50)
+    for x in (180, 540, 900):
+        p.haze = 0.75
+        p.flat(ellipse(x, -420, 74), "#ffc870")
+        p.haze = 0.25
+        p.wire(f"M{x - 34} -372V-356Q{x - 34} -336 {x} -336Q{x + 34} -336 {x + 34} -356V-372M{x} -300V-372", "#4a4048", 8)
+        for dx, y in ((-34, -372), (0, -384), (34, -372)):
+            p.flat(rect(x + dx - 7, y - 28, 14, 32, 2), "#efe4cc")
+            p.flat(f"M{x + dx} {y - 60}q14 22 0 30q-14 -8 0 -30z", "#ffb84a")
     ground(p, "#7a7588", 60)
-    p.haze = 0.5
     p.flat(polygon((420, 0), (460, -52), (620, -52), (660, 0)), "#a8343c")
 
 
 def blossom(p, x, y, h, colour, flip=False):
     bare_tree(p, x, y, h, "#6a4450", flip=flip)
     s = -1 if flip else 1
-    for dx, dy, w in ((-.27, .62, .5), (.3, .6, .46), (0, .76, .56), (-.2, .86, .34), (.24, .82, .36)):
-        bush(p, x + s * h * dx, y - h * dy, h * w, colour)
-        p.flat(rect(x + s * h * dx - h * w * .42, y - h * dy - 2, h * w * .84, h * w * .1, h * w * .05), shade(colour, 0.93))
+    for dx, dy, w in ((0, .82, .66), (-.28, .68, .5), (.3, .66, .48)):
+        crown(p, x + s * h * dx, y - h * dy, h * w, colour)
 
 
 def japan_2(p):
@@ -469,54 +476,49 @@ def japan_2(p):
 
 def prison(p):
     clouds(p, (240, -1150, 300), (840, -1020, 260), haze=0.3)
-    p.haze = 0.62
-    house_wall = "#8a8f94"
-    for x, w, h in ((120, 360, 600), (470, 420, 480)):
-        p.lit(rect(x, -h, w, h), house_wall, 60)
-        p.flat(rect(x - 12, -h - 12, w + 24, 24), shade(house_wall, 0.8))
-        columns, rows = (5, 5) if w < 400 else (6, 4)
-        for i in range(columns):
-            for j in range(rows):
-                wx, wy = x + 26 + i * (w - 76) / columns, -h + 44 + j * 92
-                p.flat(rect(wx, wy, 36, 46), "#4f5a66")
-                p.wire(f"M{wx + 10} {wy}v46M{wx + 18} {wy}v46M{wx + 26} {wy}v46", "#b8bfc4", 3)
-    p.haze = 0.42
-    p.wire("M905 0L930 -520M1045 0L1020 -520M912 -150L1030 -330M1038 -150L920 -330M920 -330H1030M912 -150H1038", "#6a6f78", 14)
-    p.lit(rect(890, -640, 170, 130), "#9a9488", 34)
-    p.flat(rect(908, -620, 134, 56), "#dff4fa")
-    p.wire("M953 -620v56M998 -620v56", "#6f6f70", 7)
-    p.lit(polygon((868, -636), (975, -730), (1082, -636), r=8), "#b5584a", 40)
-    p.flat(rect(872, -520, 206, 18), "#6a6f78")
-    p.lit(polygon((878, -600), (838, -622), (838, -570), (878, -588)), "#ffe08a", 0)
-    p.haze = 0.36
-    wall = "#b5a894"
-    p.lit(rect(-10, -270, 1100, 280), wall, 0)
-    bricks = "".join(rect(x + (row % 2) * 70 + (row * 37) % 50, -262 + row * 40, 52, 16, 3)
-                     for row in range(5) for x in range(-60, 1100, 290))
-    p.flat(bricks, shade(wall, 0.9))
-    p.lit(rect(-10, -290, 1100, 28), "#cfc4b0", 0, 8)
-    p.wire("".join(f"M{x} -318a26 26 0 1 1 .1 0" for x in range(0, 1100, 34)), "#7a8088", 4)
-    p.wire("".join(f"M{x} -290V-372" for x in range(20, 1100, 204)), "#7a8088", 8)
-    ground(p, "#a39a88")
+    p.haze = 0.5
+    wall = "#8f98a4"
+    for x, w, h, columns, rows in ((90, 390, 640, 4, 5), (480, 370, 470, 4, 3)):
+        p.lit(rect(x, -h, w, h), wall, 50)
+        p.lit(rect(x - 14, -h - 14, w + 28, 30), mix(wall, "#ffffff", 0.3), 50)
+        for i in range(columns * rows):
+            wx, wy = x + 30 + i % columns * 80, -h + 54 + i // columns * 104
+            p.flat(rect(wx, wy, 52, 62, 4), "#4a5a6c")
+            p.wire(f"M{wx + 13} {wy}v62M{wx + 26} {wy}v62M{wx + 39} {wy}v62", "#b8c4cc", 4)
+    p.haze = 0.3
+    p.wire("M905 0L930 -520M1045 0L1020 -520M912 -150L1030 -330M1038 -150L920 -330M920 -330H1030M912 -150H1038", "#7f8894", 14)
+    p.haze = 0.15
+    p.lit(rect(890, -640, 170, 130), "#d4c8b0", 34)
+    p.flat(rect(908, -620, 134, 56), "#e4f6fa")
+    p.wire("M953 -620v56M998 -620v56", "#948c80", 7)
+    p.lit(polygon((868, -636), (975, -730), (1082, -636), r=8), "#d88470", 40)
+    p.flat(rect(872, -520, 206, 18), "#8a909a")
+    p.lit(polygon((878, -600), (838, -622), (838, -570), (878, -588)), "#ffe8a0", 0)
+    top, wall = -200, "#d4c8b0"
+    p.flat(rect(-10, top, 1100, 210), wall)
+    p.flat("".join(rect(x + row % 2 * 120 + row * 37 % 50, top + 34 + row * 38, 56, 16, 3) for row in range(3) for x in range(-60, 1100, 250)),
+           shade(wall, 0.92))
+    p.lit(rect(-10, top - 20, 1100, 30), mix(wall, "#ffffff", 0.4), 0, 8)
+    p.haze = 0.3
+    p.wire("".join(f"M{x} {top - 48}a26 26 0 1 1 .1 0" for x in range(0, 1100, 40)), "#7a8694", 4)
+    p.wire("".join(f"M{x} {top - 20}v-90" for x in range(20, 1100, 204)), "#7a8694", 8)
+    ground(p, "#b8b09c")
 
 
 def viking(p):
     clouds(p, (230, -1150, 280), (860, -1200, 230), haze=0.35)
-    p.haze = 0.6
-    for x, w, h in ((-260, 640, 780), (640, 700, 840), (240, 420, 500)):
-        d = polygon((x, -150), (x + w * .2, -h * .5), (x + w * .36, -h * .8), (x + w * .5, -h), (x + w * .64, -h * .74), (x + w * .8, -h * .46), (x + w, -150), r=14)
-        p.lit(d, "#5f7f8f", w * .14)
-        p.clipped(d, lambda p: p.flat(polygon((x, -h - 9), (x + w, -h - 9), (x + w, -h * .7), (x + w * .66, -h * .62), (x + w * .58, -h * .76), (x + w * .5, -h * .64),
-                                              (x + w * .42, -h * .74), (x + w * .34, -h * .6), (x, -h * .7)), "#ffffff"))
+    p.haze = 0.58
+    for row in ((240, 480, 560), (-260, 680, 800), (620, 720, 860)):
+        peak(p, *row, "#587f94")
     p.haze = 0.45
     p.flat(rect(-10, -250, 1100, 260), "#5a97ae")
     p.flat("".join(rect(x, y, w, 7, 3) for x, y, w in ((80, -220, 120), (560, -226, 140), (880, -205, 120), (330, -190, 90), (720, -170, 110))), "#d8eef4")
-    p.haze = 0.28
-    longship(p, 360, -150, 380)
+    p.haze = 0.2
+    longship(p, 330, -140, 320)
     p.haze = 0.36
     hill(p, "#6f9a6a", (-20, -90), (260, -70), (560, -70), (800, -150), (1100, -190), rim=8)
-    hall(p, 920, -110, 300)
-    for x, h in ((700, 150), (1060, 260)):
+    hall(p, 850, -130, 250)
+    for x, h in ((660, 130), (1030, 260), (1090, 190)):
         fir(p, x, -90, h, "#4a7f62")
     ground(p, "#7fa36f")
 
@@ -529,7 +531,7 @@ def longship(p):
     p.lit(sail, "#f4ead4", 0)
     p.clipped(sail, lambda p: p.flat("".join(rect(x, -94, 14, 62) for x in (-49, -21, 7, 35)), "#c4473a"))
     p.flat(rect(-50, -95, 100, 4, 2), shade(hull, 0.8))
-    p.lit("M-82 -58Q-96 -60 -94 -48L-86 -50Q-80 -26 -64 -20H64Q82 -28 84 -56Q98 -50 92 -34Q84 -4 50 2H-50Q-86 -4 -92 -36Q-98 -62 -82 -58z", hull, 4, 6)
+    p.lit("M-84 -66Q-72 -66 -74 -56L-82 -56Q-80 -28 -62 -20H62Q80 -28 82 -62Q96 -54 92 -34Q84 -4 50 2H-50Q-84 -4 -92 -36Q-96 -66 -84 -66z", hull, 4, 6)
     for i, x in enumerate(range(-50, 60, 20)):
         p.lit(ellipse(x, -17, 9), ("#d9a04a", "#4f8fa8")[i % 2], 2, 2)
         p.flat(ellipse(x, -17, 2.6), "#e8e4da")
@@ -587,53 +589,49 @@ def rome(p):
     clouds(p, (230, -1160, 300), (850, -1040, 240), (560, -1280, 140))
     p.haze = 0.68
     hill(p, "#5f9a8f", (-20, -300), (260, -400), (520, -320), (800, -420), (1100, -330))
-    p.haze = 0.5
-    stone_, dark = "#e0bc90", "#9a6f58"
-    d = "M360 -60V-560Q600 -600 700 -560V-500Q800 -480 880 -440V-60z"
-    p.lit(d, stone_, 40, 0)
-    for row, (y, h) in enumerate(((-80, 120), (-230, 110), (-375, 100))):
-        for x in range(380, 850, 58):
-            if x < 700 or row < 2 or x < 830:
-                p.flat(arch(x, y, 36, h), dark)
-        p.lit(rect(350, y - h - 28, 540 if row < 2 else 540, 16), "#f0d4ac", 0, 5)
-    p.flat("".join(rect(x, -520, 18, 26) for x in range(390, 690, 58)), dark)
+    p.haze = 0.25
+    arena = "M360 -60V-560Q600 -600 700 -560V-500Q800 -480 880 -440V-60z"
+    p.lit(arena, "#ecd2b0", 40)
+    openings = "".join(arch(x, y, 36, h) for y, h, end in ((-80, 120, 850), (-230, 110, 850), (-375, 100, 800))
+                       for x in range(380, end, 58)) + "".join(rect(x, -520, 18, 26) for x in range(390, 690, 58))
+    p.flat(openings, "#b8927a")
+    p.clipped(arena, lambda p: p.lit("".join(rect(350, y, 540, 16) for y in (-228, -368, -503)), "#fae8cc", 0, 5))
     p.haze = 0.42
     hill(p, "#8fae6a", (-20, -130), (300, -90), (640, -100), (1100, -130), rim=7)
     p.haze = 0.34
     for x, h in ((310, 330), (385, 250), (830, 280), (900, 390)):
         cypress(p, x, -60, h, "#3f7f5a")
-    p.haze = 0.26
+    p.haze = 0.1
     for x, h, broken in ((40, 420, False), (190, 420, False), (980, 300, True)):
         column(p, x, 62, h, "#f6ead4", y=-50, broken=broken)
     p.lit(rect(10, -500, 270, 36, 4), "#f6ead4", 0, 10)
     p.lit(polygon((4, -500), (145, -580), (286, -500)), "#f6ead4", 0, 12)
-    ground(p, "#cfc494")
+    ground(p, "#e0d2a8")
 
 
 def laboratory(p):
-    p.haze = 0.55
-    p.wire("M-20 -820H240V-640M1100 -780H820V-600M430 -700V-860H650V-700", "#8fa0b8", 34)
-    p.wire("M-20 -826H246V-640M1100 -786H826V-600M430 -700V-866H656V-700", "#b8c6d8", 10)
-    p.flat("".join(rect(x, y, 50, 18, 4) for x, y in ((215, -700), (795, -680), (405, -760), (625, -760))), "#6f8098")
-    for x, colour, level in ((130, "#6fe08a", 330), (430, "#7ad0f0", 250), (740, "#d08af0", 290)):
-        w, h = 220, 560
+    p.haze = 0.5
+    for line, colour, lift in ((36, "#8094b0", 0), (10, "#b4c4d8", -7)):
+        p.wire(f"M175 -620V{-800 + lift}H-20M435 -620V{-860 + lift}H695V-620M955 -300V{-760 + lift}H1100", colour, line)
+    p.flat("".join(rect(x - 26, y, 52, 18, 4) for x, y in ((175, -720), (435, -760), (695, -760), (955, -560), (955, -420))), "#6a7c98")
+    for x, colour, level in ((70, "#6fe08a", 330), (330, "#7ad0f0", 250), (590, "#d08af0", 290)):
+        w, h = 210, 560
         p.haze = 0.5
         p.flat(rect(x, -90 - h, w, h, 40), "#a8bccc")
         p.haze = 0.36
-        glass = rect(x + 12, -80 - h, w - 24, h - 16, 34)
-        p.clipped(glass, lambda p: p.lit(f"M{x} 0V{-90 - level}q{w / 4:g} -20 {w / 2:g} 0t{w / 2:g} 0V0z", colour, 60))
+        p.clipped(rect(x + 12, -80 - h, w - 24, h - 16, 34), lambda p: p.lit(
+            f"M{x} 0V{-90 - level}q{w / 4:g} -20 {w / 2:g} 0t{w / 2:g} 0V0z", colour, 60))
         p.flat("".join(ellipse(x + w * a, -90 - level * b, r) for a, b, r in ((.3, .3, 12), (.55, .5, 9), (.4, .72, 15), (.65, .25, 7), (.62, .82, 8))),
                mix(colour, "#ffffff", 0.5))
         p.haze = 0.6
         p.flat(rect(x + 30, -60 - h, 16, h - 90, 8), "#ffffff")
         p.haze = 0.4
-        p.lit(rect(x - 12, -110 - h, w + 24, 50, 10) + rect(x - 12, -110, w + 24, 70, 10), "#7f90a8", 40)
+        p.lit(rect(x - 12, -110 - h, w + 24, 50, 10) + rect(x - 12, -110, w + 24, 70, 10), "#8496b0", 40)
         p.flat("".join(ellipse(x + 30 + i * 30, -76, 9) for i in range(3)), WARM)
-    p.haze = 0.34
-    p.lit(rect(985, -330, 110, 290, 8), "#8494ac", 0)
-    p.flat(rect(1000, -310, 90, 90, 6), "#2f4a58")
-    p.wire("M1004 -260l18 -4l12 -30l14 54l12 -26l30 4", "#7af0b0", 5)
-    p.flat("".join(rect(1004 + i % 3 * 28, -200 + i // 3 * 26, 18, 14, 3) for i in range(9)), "#cfdbe8")
+    p.lit(rect(850, -340, 200, 300, 12), "#8ea0ba", 30)
+    p.flat(rect(870, -318, 140, 100, 8), "#2f4a58")
+    p.wire("M880 -262h26l14 -34l18 62l14 -28h48", "#7af0b0", 6)
+    p.flat("".join(rect(872 + i % 4 * 36, -194 + i // 4 * 34, 24, 20, 4) for i in range(12)), "#cfdbe8")
     ground(p, "#8796ac")
 
 
@@ -661,7 +659,7 @@ def halloween(p):
     hill(p, "#8f6a34", (-20, -190), (260, -150), (560, -190), (840, -160), (1100, -210), rim=8)
     p.haze = 0.42
     p.wire("M-20 -150L1100 -140M-20 -110L1100 -104" + "".join(f"M{x} -60L{x + x % 13 - 6} -180" for x in range(30, 1100, 95)), "#5f4238", 11)
-    p.haze = 0.22
+    p.haze = 0.34
     for x, h, lit in ((90, 110, None), (250, 160, WARM), (430, 90, None), (600, 120, WARM), (760, 80, None), (930, 170, WARM), (1050, 100, None)):
         gourd(p, x, -44, h, "#f08030", lit)
     ground(p, "#9a7540")
@@ -705,42 +703,44 @@ def chinese(p):
 
 def valentine(p):
     p.haze = 0.1
-    stars(p, 24, 60, colour="#ffffff")
-    clouds(p, (240, -1000, 260), (860, -1180, 240), haze=0.25)
+    stars(p, 24, 60)
+    clouds(p, (240, -1080, 260), (860, -1180, 240), haze=0.25)
     p.haze = 0.62
     hill(p, "#d87f9a", (-20, -330), (260, -420), (520, -320), (800, -430), (1100, -350))
     p.haze = 0.5
     hill(p, "#c46f8f", (-20, -230), (300, -200), (600, -260), (900, -200), (1100, -240))
-    for x, y, w, colour in ((250, -760, 130, "#f0607f"), (360, -880, 96, "#ff9ab0"), (170, -900, 80, "#ffb0a0"), (800, -720, 110, "#f0607f"), (900, -850, 84, "#ff9ab0")):
-        p.haze = 0.5
-        foot = 300 if x < 500 else 850
-        p.wire(f"M{x} {y + w * .5:g}Q{x + 20} -400 {foot} -190", "#b57f8f", 3)
-        p.haze = 0.25
+    p.haze = 0.3
+    for x in (650, 740, 880, 970):                                             # a round pavilion
+        column(p, x, 34, 325, "#f4b8c4", y=-155)
+    p.lit(rect(625, -508, 404, 36, 8), "#fbd0d8", 0, 10)
+    p.lit("M660 -506C670 -640 800 -660 827 -690C854 -660 984 -640 994 -506z", "#e07f98", 50, 10)
+    p.lit(heart(827, -712, 60), "#f0607f", 8, 4)
+    garland(p, 650, -466, 1004, -466, 34, ("#ffffff", "#fff0a8"), 8, "#c88a9a")
+    for x, y, w, colour in ((250, -740, 140, "#f0607f"), (370, -880, 100, "#ff9ab0"), (150, -880, 86, "#ffb0a0")):
+        p.haze = 0.4
+        p.wire(f"M{x} {y + w * .5:g}Q{x + 20} -400 270 -170", "#b57f8f", 3)
+        p.haze = 0.2
         p.lit(heart(x, y, w), colour, w * .1, w * .06)
         p.flat(ellipse(x - w * .26, y - w * .18, w * .08, w * .06), "#ffffff")
-    p.haze = 0.38
-    for x in (-30, 500, 1050):
-        column(p, x, 60, 470, "#e8b0b8", y=-50)
-        bush(p, x + 30, -500, 130, "#d85f80")
-    balusters = "".join(f"M{x} -60v-14q-16 -26 0 -56q4 -10 0 -26h22q-4 16 0 26q16 30 0 56v14z" for x in range(40, 1040, 58) if not 470 < x < 550)
-    p.flat(balusters, "#e0a0ac")
-    p.lit(rect(-10, -180, 1100, 30, 6), "#f0bcc4", 0, 8)
-    ground(p, "#d89aa8", 64)
+    p.haze = 0.3
+    p.flat("".join(f"M{x} -60v-14q-16 -26 0 -56q4 -10 0 -26h22q-4 16 0 26q16 30 0 56v14z" for x in range(-20, 1100, 58)), "#f0b0bc")
+    p.lit(rect(-10, -180, 1100, 30, 6), "#fbd0d8", 0, 8)
+    ground(p, "#e8aab8", 64)
 
 
 def stpatrick(p):
-    p.haze = 0.5
-    for i, colour in enumerate(("#ff7a6a", "#ffb04a", "#ffe86a", "#6fdc7a", "#5aa8f0", "#a88af0")):
+    p.haze = 0.3
+    for i, colour in enumerate(("#ff9a8c", "#ffc47a", "#fff09a", "#9aeaa0", "#8ac4f8", "#c4aef8")):
         r = 560 - i * 26
         p.wire(f"M{560 - r} -200A{r} {r} 0 0 1 {560 + r} -200", colour, 27)
     clouds(p, (200, -1130, 260), (880, -1200, 220), haze=0.25)
     p.haze = 0.5
     hill(p, "#3f9a5a", (-20, -330), (220, -260), (520, -360), (820, -260), (1100, -340))
-    p.haze = 0.4
+    p.haze = 0.15
     for x in (120, 420, 720):
         w = 240
         p.lit(rect(x, -400, w, 330) , "#f0e6c8", 26)
-        p.flat(arch(x + 44, -60, w - 88, 290), "#6fc0a0")
+        p.flat(arch(x + 44, -60, w - 88, 290), "#8fd8b4")
         p.lit(rect(x - 14, -426, w + 28, 34, 5), "#fff6dc", 0, 10)
     p.haze = 0.2
     for x0, x1 in ((106, 374), (406, 674), (706, 974)):
@@ -767,9 +767,10 @@ def easter(p):
     hill(p, "#4fae9a", (-20, -380), (240, -470), (520, -340), (820, -450), (1100, -380))
     p.haze = 0.45
     hill(p, "#5fb87a", (-20, -250), (260, -220), (600, -320), (900, -250), (1100, -230), rim=9)
-    p.haze = 0.35
-    tree(p, 170, -200, 400, "#ffc4d8")
-    tree(p, 960, -200, 330, "#fff0b0")
+    p.haze = 0.12
+    tree(p, 170, -200, 400, "#ffd0e0", "#b8907a")
+    tree(p, 960, -200, 330, "#fff2bc", "#b8907a")
+    p.haze = 0.25
     p.lit(f"M520 -250a100 100 0 0 1 200 0z", "#7fc86a", 20, 10)           # a burrow with a door
     p.lit(arch(586, -230, 68, 84), "#d88a5a", 14)
     p.flat(ellipse(640, -262, 5), "#ffe08a")

@@ -41,13 +41,9 @@ def standing(draw):
 
 def cloud(p, x, y, w, colour="#ffffff"):
     """Flat at the bottom, y; three humps."""
-    h = w / 3.4
-    d = (f"M{x - w / 2:g} {y:g}a{h * .32:g} {h * .32:g} 0 0 1 {w * .1:g} {-h * .6:g}"
-         f"a{w * .15:g} {w * .15:g} 0 0 1 {w * .24:g} {-h * .3:g}"
-         f"a{w * .17:g} {w * .17:g} 0 0 1 {w * .33:g} {h * .12:g}"
-         f"a{w * .13:g} {w * .13:g} 0 0 1 {w * .2:g} {h * .36:g}"
-         f"a{h * .22:g} {h * .22:g} 0 0 1 {w * .13:g} {h * .42:g}z")
-    p.lit(d, colour, 0, h * .2, dark=mix(colour, p.sky, 0.35))
+    d = rect(x - w / 2, y - w * .15, w, w * .15, w * .075) + "".join(
+        ellipse(x + w * dx, y - w * dy, w * r) for dx, dy, r in ((-.21, .15, .12), (.03, .2, .175), (.24, .14, .11)))
+    p.lit(d, colour, w * .02, w * .05, dark=mix(colour, p.sky, 0.35))
 
 
 def clouds(p, *rows, haze=0.55, colour="#ffffff"):
@@ -79,6 +75,19 @@ def hill(p, colour, *points, rim=0):
         p.flat("M" + curve(*((x, y + rim) for x, y in points)) + f"V20H{points[0][0]:g}z", colour)
     else:
         p.flat(d, colour)
+
+
+def peak(p, x, w, h, colour, snow="#ffffff"):
+    """A mountain with snow on its tip; its right face lies in the shade."""
+    d = polygon((x, 0), (x + w * .24, -h * .5), (x + w * .34, -h * .66), (x + w * .5, -h), (x + w * .64, -h * .74),
+                (x + w * .78, -h * .46), (x + w, 0), r=12)
+    face = polygon((x + w * .5, -h - 9), (x + w * .54, -h * .8), (x + w * .48, -h * .62), (x + w * .58, -h * .4), (x + w * .54, 0),
+                   (x + w, 0), (x + w, -h - 9))
+    cap = polygon((x, -h - 9), (x + w, -h - 9), (x + w, -h * .66), (x + w * .7, -h * .56), (x + w * .62, -h * .68), (x + w * .55, -h * .54),
+                  (x + w * .48, -h * .68), (x + w * .4, -h * .56), (x + w * .34, -h * .64), (x, -h * .56))
+    p.flat(d, colour)
+    p.clipped(d, lambda p: p.flat(face, shade(colour)).flat(cap, snow)
+              .clipped(face, lambda p: p.flat(cap, mix(snow, colour, 0.25))))
 
 
 def ground(p, colour, height=56, width=1080):
@@ -250,6 +259,13 @@ def tree(p, colour, trunk="#7a5a40"):
     p.flat("M-5 0L-3 -45L-16 -58L-12 -60L-1 -50L4 -62L8 -60L3 -42L6 0z", trunk)
     p.lit("M-30 -36A17 17 0 0 1 -32 -62A20 20 0 0 1 -12 -90A19 19 0 0 1 20 -90A18 18 0 0 1 32 -62"
           "A17 17 0 0 1 28 -36Q0 -30 -30 -36z", colour, 9, 7)
+
+
+def crown(p, x, y, w, colour):
+    """Leaves or blossoms in one soft mass around (x, y)."""
+    p.lit("".join(ellipse(x + w * dx, y + w * dy, w * r) for dx, dy, r in (
+        (0, -.08, .24), (-.22, -.02, .17), (.23, -.03, .18), (-.37, .06, .12), (.38, .06, .12), (-.1, .07, .15), (.13, .07, .14))),
+        colour, w * .03, w * .05)
 
 
 @standing
