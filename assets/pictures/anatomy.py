@@ -1,14 +1,13 @@
-"""What all characters share: measures, limbs, hands and faces. A figure is 100 units high.
+"""What all characters share: measures, limbs and faces. A figure is 100 units high.
 
 A limb is drawn about its own origin: x = 0 in its middle, y = 0 on top of its physics box.
 The colour fills the box, the ink lies around it. A head's origin is the chin.
 """
-from kit import INK, SKIN, ellipse, mix, rect
+from kit import INK, SKIN, ellipse, mix, polygon, rect, shade
 
 LINE = 2.6
-MARGIN = 100 / 12  # free space around every box
-ARM, LEG, TORSO, HEAD = (9, 20), (9, 17.5), (36, 39.26), (23.4, 25.74)
-SHOULDERS, SHOULDER, ARM_TOP = (-18, 18), 6.47, 4.5  # on the torso: x of front and back, y; on the arm
+TORSO = (36, 39.26)
+SHOULDERS, SHOULDER, ARM_TOP = (-18, 18), 6.47, 4.5  # on the torso: x of near and far, y; on the arm
 HIPS = (-6.75, 6.75)
 GRIP = 15.5  # on the forearm
 HALF = 5.8  # from a limb's middle to the middle of its ink
@@ -24,65 +23,95 @@ def fine(d, path, ink=INK, line=1.4, fill="none"):
     return d.shape(path, fill, ink, line)
 
 
-def upper_limb(d, length, colour, details=None, top=None):
-    """Open at the joint below, so that the lower limb seems to grow out of it; also at the top unless inked from there."""
-    arc = f"a{HALF} {HALF} 0 0 1 "
-    y = top or 0
-    sides = f"M{-HALF} {length}V{y}" + (f"{arc}{2 * HALF} 0" if top else f"M{HALF} {y}") + f"V{length}"
-    piece(d, f"M{-HALF} {length}V{y}{arc}{2 * HALF} 0V{length}{arc}{-2 * HALF} 0z", colour, details, ink=None)
-    return d.shape(sides, line=LINE)
+def flat(d, path, colour):
+    return d.shape(path, colour, ink=None)
 
 
-def lower_limb(d, length, colour, details=None):
-    """Round about the joint above, straight at the end, where hand or shoe follow."""
-    return piece(d, f"M{-HALF} {length}V0a{HALF} {HALF} 0 0 1 {2 * HALF} 0V{length}z", colour, details)
+def seam(colour):
+    """Lines inside a dark piece are light, or nobody would see them."""
+    dark = sum(int(colour[i:i + 2], 16) for i in (1, 3, 5)) < 240
+    return mix(colour, "#ffffff", 0.22) if dark else INK
 
 
-# Faces look right. Eyes and mouths are the same for everybody.
-NEAR_EYE, FAR_EYE = (1.6, -13.6), (9.4, -13.6)
+def limb(d, length, colour, details=None, y=0, open_top=False, open_end=False, half=HALF, end=None):
+    """From the joint at y down. An open end is round and without ink: the next part seems to grow out of it."""
+    end, inner = end or half, half - LINE / 2
+    top = inner if open_top else half
+
+    def inside(d):
+        if details:
+            details(d)
+        d.shape(rect(inner - 2, -9, 20, 50), "#000000", ink=None, extra='fill-opacity=".15"')
+
+    piece(d, f"M{-half:g} {y:g}H{-top:g}A{top:g} {top:g} 0 0 1 {top:g} {y:g}H{half:g}L{end:g} {length:g}"
+          + (f"H{inner:g}A{inner:g} {inner:g} 0 0 1 {-inner:g} {length:g}" if open_end else "")
+          + f"H{-end:g}z", colour, inside, shift=0, ink=None)
+    return d.shape(f"M{-end:g} {length:g}L{-half:g} {y:g}"
+                   + (f"M{half:g} {y:g}" if open_top else f"A{half:g} {half:g} 0 0 1 {half:g} {y:g}")
+                   + f"L{end:g} {length:g}" + ("" if open_end else f"H{-end:g}"), line=LINE)
+
+
+def hand(d, colour):
+    piece(d, ellipse(0, 15.2, 5.6), colour, shift=1.4)
+    fine(d, "M.6 12.6Q3.4 13.6 2.6 16.8", line=1.2)
+
+
+# Faces look right; everybody has the same eyes and mouths. Moods:
+HERO, VILLAIN, DEAD, AFRAID = range(4)
+EYES = ((0.4, -12.2, 3.7), (7.9, -12.2, 3.1))  # near and far: x, y, half width
 
 
 def skull(d, skin=SKIN, details=None):
-    return piece(d, ellipse(0, -13, 12.6, 13), skin, details, shift=2.4)
+    return piece(d, ellipse(0, -13, 12.7, 13), skin, details, shift=2.4)
 
 
-def eyes(d, pupil=1.7, look=(1.1, 0.3), white="#ffffff"):
-    for x, y, rx in ((*NEAR_EYE, 3.5), (*FAR_EYE, 3)):
-        fine(d, ellipse(x, y, rx, 4.1), line=1.2, fill=white)
-        d.shape(ellipse(x + look[0], y + look[1], pupil, pupil * 1.25), INK, ink=None)
+def ear(d, skin=SKIN):
+    piece(d, ellipse(-8.2, -10.6, 2.3, 3), skin, shift=0.9, line=1.4)
 
 
-def crossed_eyes(d):
-    for x, y in (NEAR_EYE, FAR_EYE):
-        fine(d, f"M{x - 2.5} {y - 2.5}l5 5m0 -5l-5 5", line=2)
+def eye(d, x, y, rx, mood, skin=SKIN, near=True):
+    """Lids tell the mood: each has a height over its outer and its inner end."""
+    if mood == DEAD:
+        return fine(d, f"M{x - 2.4:g} {y - 2.4:g}l4.8 4.8m0 -4.8l-4.8 4.8", line=2)
+    ry = rx * 1.15
+    lids = {HERO: ((-1.6, -1.2), (-2.4, -2.8)), VILLAIN: ((-3, 0.2), (0, -3)), AFRAID: ((-9, -9), (-9, -9))}[mood]
+    left, right = lids[0 if near else 1]
+    pupil, dx, dy = {HERO: (1.6, 1.1, 0.7), VILLAIN: (1.5, 1, 1.1), AFRAID: (1.1, 0.5, 0.2)}[mood]
+
+    def inside(d):
+        flat(d, ellipse(x + dx, y + dy, pupil, pupil * 1.25), INK)
+        piece(d, polygon((x - 9, y - 9), (x + 9, y - 9), (x + rx, y + right), (x - rx, y + left)), shade(skin, 0.9), line=1.4)
+    piece(d, ellipse(x, y, rx, ry), "#ffffff", inside, shift=0, line=1.3)
 
 
-def brows(d, near, far, line=2.2, ink=INK):
-    """Heights of the outer and inner ends over the eyes."""
-    fine(d, f"M-2.6 {near[0]}L4.4 {near[1]}M6.9 {far[0]}L12 {far[1]}", ink, line)
+def eyes(d, mood, skin=SKIN):
+    for place in EYES:
+        eye(d, *place, mood, skin, near=place is EYES[0])
 
 
-def hero_face(d):
-    eyes(d)
-    brows(d, (-18.6, -18.4), (-20.6, -21.4))
-    fine(d, "M2.4 -4.8H9", line=1.8)
+def brows(d, mood, colour=INK):
+    near, far, line = {HERO: ((-17.4, -17.2), (-18.8, -19.8), 2), VILLAIN: ((-19.4, -16.2), (-16.2, -18.8), 3),
+                       AFRAID: ((-17.6, -20), (-20, -18), 1.8), DEAD: ((-18.4, -17), (-17, -18.4), 2.6)}[mood]
+    fine(d, f"M-3.4 {near[0]}L3.6 {near[1]}M6 {far[0]}L10.6 {far[1]}", colour, line)
 
 
-def villain_face(d):
-    eyes(d, look=(1.2, 0.9))
-    brows(d, (-20.4, -16.8), (-16.8, -19.6), line=3)
-    fine(d, "M.6 -6.8Q6 -4 11 -8.2Q10.4 -2.6 5.4 -2.6Q1.8 -2.8 .6 -6.8z", fill="#ffffff")
-
-
-def dead_face(d):
-    crossed_eyes(d)
-    fine(d, ellipse(5.6, -5, 3, 2.9), fill="#7d2a2a")
-
-
-def frightened_face(d):
-    eyes(d, pupil=1.1, look=(0.4, 0))
-    brows(d, (-18.6, -21.2), (-21.2, -19.2), line=1.8)
+def mouth(d, mood, x=5.6, y=-4.4):
+    if mood == HERO:
+        fine(d, f"M{x - 3.4:g} {y:g}H{x + 3:g}", line=1.7)
+    elif mood == VILLAIN:
+        grin = f"M{x - 5:g} {y - 1.4:g}Q{x:g} {y + .8:g} {x + 5:g} {y - 3:g}Q{x + 4.8:g} {y + 2:g} {x:g} {y + 2.2:g}Q{x - 4:g} {y + 2:g} {x - 5:g} {y - 1.4:g}z"
+        piece(d, grin, "#ffffff", lambda d: flat(d, ellipse(x - 1, y + .8, 1.3, 3), "#e8b23a"), shift=0, line=1.4)
+    elif mood == DEAD:
+        piece(d, ellipse(x, y, 3, 2.7), "#7d2a2a", lambda d: flat(d, ellipse(x, y + 2.6, 2.6, 1.8), "#e07a70"), shift=0, line=1.4)
+    else:
+        fine(d, f"M{x - 3:g} {y:g}q1.5 -1.6 3 0t3 0", line=1.7)
 
 
 def stubble(d, skin=SKIN):
-    d.shape("M-14 -9Q-6 -9 -2 -7Q5.5 -12.5 14 -8V4H-14z", mix(skin, "#4a4650", 0.38), ink=None)
+    flat(d, "M-14 -10Q-6 -10 -2.4 -7.6Q6 -9.4 14 -9V4H-14z", mix(skin, "#4a4650", 0.36))
+
+
+def face(d, mood, skin=SKIN, brow=INK):
+    eyes(d, mood, skin)
+    brows(d, mood, brow)
+    mouth(d, mood)

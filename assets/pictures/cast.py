@@ -29,6 +29,9 @@ def figure(d, x, ground, height, body="blue_suit", head="killer", facing=1, pose
     costume, scale = costumes[body], height / 100
     torso = hang((0, 0, 0), (0, -35), lean, (0, TORSO[1]))
 
+    def limb(frame, name, far):
+        part(frame, lambda d: costume.paint(d, f"{'back' if far else 'front'}_{name}"), far)
+
     def part(frame, paint, far=False):
         first = len(d.parts)
         d.placed("translate(%.2f %.2f) rotate(%g)" % frame, paint)
@@ -42,15 +45,15 @@ def figure(d, x, ground, height, body="blue_suit", head="killer", facing=1, pose
         if "thing" in order and holding:
             part(grip, holding)
         if "forearm" in order:
-            part(lower, costume.forearm, far)
+            limb(lower, "forearm", far)
         if "arm" in order:
-            part(upper, costume.arm, far)
+            limb(upper, "arm", far)
         return x + grip[0] * scale * facing, ground + grip[1] * scale, grip[2] * facing
 
     def leg(far, bends):
         thigh = hang(torso, (HIPS[far], TORSO[1]), bends[0])
-        part(hang(thigh, (0, 17.5), bends[1]), costume.shin, far)
-        part(thigh, costume.thigh, far)
+        limb(hang(thigh, (0, 17.5), bends[1]), "shin", far)
+        limb(thigh, "thigh", far)
 
     def trunk():
         part(torso, costume.torso)

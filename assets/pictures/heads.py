@@ -2,9 +2,8 @@
 from dataclasses import dataclass
 from typing import Callable
 
-import anatomy
-from anatomy import LINE, fine, piece, skull, stubble
-from kit import SKIN, Drawing, rect
+from anatomy import AFRAID, DEAD, HERO, LINE, VILLAIN, brows, ear, eyes, face, piece, skull, stubble
+from kit import SKIN, Drawing
 
 
 @dataclass
@@ -13,14 +12,14 @@ class Head:
     gear: Callable
     skin: str = SKIN
     behind: Callable = lambda d: None
-    faces: tuple = (anatomy.hero_face, anatomy.villain_face, anatomy.dead_face)
+    face: Callable = face
     beard: Callable = stubble
 
     def paint(self, d, mood):
-        """Moods: 0 hero, 1 villain, 2 dead."""
         self.behind(d)
-        skull(d, self.skin, self.beard if mood and self.beard else None)
-        self.faces[mood](d)
+        skull(d, self.skin, self.beard if mood != HERO and self.beard else None)
+        ear(d, self.skin)
+        self.face(d, mood, self.skin)
         self.gear(d)
 
     def picture(self, mood):
@@ -29,35 +28,27 @@ class Head:
 
 
 def flat_hair(d):
-    piece(d, "M-12.8 -11Q-14 -27 0 -27.4Q13 -27.4 13 -18.4Q6 -20 -5 -19.4Q-7 -16 -7.4 -10z", "#33323c")
+    piece(d, "M-12.6 -11.6Q-14 -28.2 1 -28.2Q13.6 -28.2 12.6 -18.6Q11 -21.8 6 -21.8Q-1 -21.4 -4.6 -20.4Q-6.4 -17 -6.2 -11.6z", "#3a3844")
 
 
 def hat(d):
-    piece(d, "M-10.6 -20L-9 -30Q0 -33 8 -30L10.4 -20z", "#33353d", lambda d: d.shape("M-12 -24H12V-19H-12z", "#c8362e", None))
-    piece(d, rect(-17, -21.6, 34, 4.2, 2.1), "#33353d", shift=1)
+    piece(d, "M-11 -21L-9.4 -31.4Q-4 -33 0 -31.4Q4 -33 8.6 -31.4L10.4 -21z", "#3a3d47", lambda d: d.shape("M-12 -26H12V-20H-12z", "#c8362e", None))
+    piece(d, "M-18 -22.6Q0 -20.6 17.4 -22.6Q17.4 -19.4 0 -18.8Q-17 -19.4 -18 -22.6z", "#3a3d47", shift=1)
 
 
 def messy_hair(d):
-    piece(d, "M-12.6 -10Q-15 -20 -12.6 -22L-14 -25L-9 -25.6L-8 -29L-2 -27.4L2 -31L5 -27L10 -28L10 -24L14 -22"
-             "L11 -19L7 -20.6L3 -18L-1 -20.4L-5 -17.4L-7.4 -18.4L-8 -10z", "#8a5a32")
+    piece(d, "M-12.4 -10Q-15 -19 -13 -22L-15 -25L-10 -26L-9 -29.4L-3 -27.8L1.4 -31.4L4.6 -27.8L9.8 -28.6L9.8 -24.8L14 -22.4"
+             "L11 -19.6L8 -22L4 -20.2L0 -22L-4 -19.4L-6.2 -19.8L-6.4 -10z", "#8a5a32")
 
 
-def tape(d):
-    piece(d, "M-1.4 -8.4L12 -7.4L11.6 -1.8L-1.6 -2.4z", "#c9ced6", shift=1, line=1.4)
-
-
-def frightened(d):
-    anatomy.frightened_face(d)
-    tape(d)
-
-
-def dead_hostage(d):
-    anatomy.crossed_eyes(d)
-    tape(d)
+def gagged(d, mood, skin):
+    eyes(d, mood if mood == DEAD else AFRAID, skin)
+    brows(d, AFRAID)
+    piece(d, "M-2 -7.6L12.4 -6.8L11.8 -1.6L-1.8 -1.8z", "#c9ced6", shift=1, line=1.4)
 
 
 everybody = {
-    "hostage": Head(messy_hair, faces=(frightened, frightened, dead_hostage), beard=None),
+    "hostage": Head(messy_hair, face=gagged, beard=None),
 }
 victims = {
     "gangster": Head(hat),
@@ -69,9 +60,9 @@ killers = {
 # Name of the picture without "_head" -> head and mood.
 heads = {}
 for _key, _head in (everybody | victims).items():
-    heads |= {_key: (_head, 1), f"{_key}_dead": (_head, 2)}
+    heads |= {_key: (_head, VILLAIN), f"{_key}_dead": (_head, DEAD)}
 for _key, _head in (everybody | killers).items():
-    heads[_key if _key == "killer" else f"killer_{_key}"] = (_head, 0)
+    heads[_key if _key == "killer" else f"killer_{_key}"] = (_head, HERO)
 
 
 def paint(d, name):
