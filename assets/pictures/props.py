@@ -193,3 +193,27 @@ def leaf(d, emblem=None):
     for x in (-24, 20):
         d.tube(f"M{x} -50V-32", STEEL, 7)
     d.put(-2, 12, 0.42, emblem or star)
+
+
+def winged_bullet(d, up=True):
+    """Flies to the right; 70 units high with either stroke of the wings."""
+    def wing(d):
+        d.toned("M14 4C16 -18 4 -33 -24 -35C-20 -29 -19 -27 -20 -25C-26 -26 -30 -25 -34 -23C-29 -19 -27 -17 -27 -14"
+                "C-31 -14 -35 -13 -38 -10C-26 2 -8 8 14 4z", "#ffffff", 5)
+    d.put(0, 0, 0.96, bullet, turn=90)
+    d.put(-4, 0, 0.94, wing if up else lambda d: d.placed("scale(1 -1)", wing))
+
+
+def ambulance(d, turn=0, light=RED):
+    """To the right, 69 units high; turn: degrees of the wheels."""
+    d.toned(rect(8, -34, 12, 8, 3), light, 3)
+    d.toned("M-46 20Q-49 20 -49 16V-24Q-49 -28 -45 -28H18Q22 -28 24 -25L36 -4L46 1Q49 3 49 7V16Q49 20 45 20z", "#ffffff", 5)
+    d.clipped(rect(-49, -28, 98, 48, 3), lambda d: d.shape(rect(-60, 2, 120, 7), RED, ink=None))
+    d.shape("M8 -20H17Q19 -20 20 -18L28 -3H8z", "#9fdcf5")
+    d.shape("M3 -26V19", line=d.line * 0.8)
+    d.put(-24, -11, 0.2, heart)
+    d.toned(rect(43, 6, 6, 6, 2), GOLD, 1)
+    for x in (-28, 28):
+        d.toned(ellipse(x, 22, 11.5), GUNMETAL, 3)
+        d.shape(ellipse(x, 22, 5), STEEL)
+        d.placed(f"translate({x} 22) rotate({turn})", lambda d: d.shape("M0 -4V4M-4 0H4", line=d.line * 0.8))
