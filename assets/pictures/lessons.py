@@ -34,6 +34,13 @@ def dots(d, path, thick=1.6, colour=WHITE):
         d.shape(path, ink=ink, line=line, extra=f'stroke-dasharray="0 {2.6 * thick:g}"')
 
 
+def small(d, x, y, scale, paint, turn=0):
+    """A thing so small that it needs a finer line."""
+    line, d.line = d.line, 0.65 * d.line
+    d.put(x, y, scale, paint, turn=turn)
+    d.line = line
+
+
 def touch(d, x, y, turn=-24, scale=0.3):
     """A fingertip and the ring that it leaves on the screen."""
     d.shape(ellipse(x, y, 5.4), WHITE, ink=None, extra='opacity="0.55"')
@@ -54,7 +61,7 @@ def hostage(d, x, ground, height=38, **named):
 
 def flying_bullet(d, x, y, degrees, scale=0.09):
     """Degrees clockwise from the right."""
-    d.put(x, y, scale, props.bullet, turn=degrees + 90)
+    small(d, x, y, scale, props.bullet, degrees + 90)
 
 
 def blast(d, x, y, scale, turn=0):
@@ -126,7 +133,7 @@ def lesson_mission(d):
         d.shape(f"M{x - 1.2} 36.6l2.8 2.4l-2.8 2.4", ink=WHITE, line=1.5)
     d.toned(rect(14, 76, 72, 18, 9), "#3b4a66", 2)
     for i in range(6):
-        d.put(25 + 10 * i, 85, 0.125, props.bullet)
+        small(d, 25 + 10 * i, 85, 0.13, props.bullet)
 
 
 def stage(d, place, who):
@@ -160,18 +167,17 @@ def reload_in_use(d):
 
 def launcher_in_use(d):
     for x, y, turn in ((58, 20, 20), (71, 17, 60), (84, 26, 35), (90, 44, 10), (52, 34, 75)):
-        d.put(x, y, 1, lambda d: d.toned(rect(-3.4, -1.8, 6.8, 3.6, 0.4), "#b9604a", 0.8), turn=turn)
-    props.bricks(d, 66, 38, 13, 40, courses=9)
-    cast.figure(d, 91, 78, 34, "black_suit", "gangster_dead", facing=-1, pose="fall")
-    blast(d, 66, 46, 0.44)
-    cast.figure(d, 18, 78, 34, pose="aim", holding=shouldered)
-    d.put(49, 46.5, 0.2, props.rocket)
-    dots(d, "M34 46.5H39", 1)
+        small(d, x, y, 1, lambda d: d.toned(rect(-3.4, -1.8, 6.8, 3.6, 0.4), "#b9604a", 0.8), turn)
+    props.bricks(d, 64, 38, 12, 40, courses=9)
+    cast.figure(d, 82, 78, 34, "black_suit", "gangster_dead", facing=-1, pose="fall")
+    blast(d, 65, 49, 0.42)
+    cast.figure(d, 19, 78, 36, pose="aim", holding=shouldered)
+    d.put(54, 49, 0.2, props.rocket)
 
 
 def shouldered(d):
     line, d.line = d.line, 2
-    d.put(-9, 2, 0.62, props.launcher, turn=90)
+    d.put(16, 8, 0.66, props.launcher, turn=90)
     d.line = line
 
 
@@ -220,14 +226,14 @@ def game_flip(d):
     flash(d, 20, 55, 0.1)
     flying_bullet(d, 17.5, 64, 108)
     for x, y in ((84, 30), (90, 44), (82, 58)):
-        d.put(x, y, 0.1, props.coin)
+        small(d, x, y, 0.11, props.coin)
 
 
 def game_flappy(d):
     towers(d, (4, 56), (4, -22), (79, 66), (79, -30))
     d.put(46, 33, 0.22, props.winged_bullet, turn=-10)
     for x, y in ((87.5, 46), (12.5, 39)):
-        d.put(x, y, 0.07, props.coin)
+        small(d, x, y, 0.08, props.coin)
 
 
 def night(paint):
