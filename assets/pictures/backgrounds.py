@@ -2,9 +2,9 @@
 import random
 
 from kit import curve, ellipse, mix, polygon, rect, shade
-from places import (Place, arch, bare_tree, bat, battlement, bush, cactus, clouds, column, crown, cypress, eaves, fern, fir,
-                    garland, gate, gourd, ground, heart, hill, house, moon, pagoda, palm, peak, pointed, standing, stars,
-                    stone, tank, tower, tree)
+from places import (Place, arch, bare_tree, bat, battlement, burst, bush, cactus, clouds, clover, column, crown, cypress,
+                    eaves, egg, fern, fir, garland, gate, gourd, ground, heart, hill, house, lantern, moon, pagoda, palm,
+                    peak, pointed, saucer, standing, stars, stone, tank, tower, tree, tulip)
 
 LAMPS = ("#ff5a4d", "#ffd24a", "#59d47a", "#5aa9ff")
 WARM = "#ffd877"  # lit windows
@@ -189,14 +189,6 @@ def mars(p):
         p.flat(ellipse(x, y, w / 2, w * .13), "#ffcb92")
         p.flat(ellipse(x, y + w * .025, w * .42, w * .09), "#c47a40")
     ground(p, "#e39a56")
-
-
-@standing
-def saucer(p):
-    """A flying one, with its lamps on."""
-    p.lit("M-34 -50Q-30 -96 0 -96Q30 -96 34 -50z", "#d8fbff", 10, 4)
-    p.lit("M-90 -36Q-60 -60 0 -60Q60 -60 90 -36Q60 -12 0 -12Q-60 -12 -90 -36z", "#b8c0d0", 8, 10)
-    p.flat("".join(ellipse(x, -32, 6) for x in (-56, -28, 0, 28, 56)), "#fff0a0")
 
 
 def castle(p):
@@ -665,20 +657,6 @@ def halloween(p):
     ground(p, "#9a7540")
 
 
-def lantern(p, x, y, w, colour="#f0483c"):
-    """A paper lantern that hangs from (x, y)."""
-    p.flat(rect(x - 1.5, y, 3, w * .3) + rect(x - 1.5, y + w * 1.1, 3, w * .5), "#ffd24a")
-    p.lit(ellipse(x, y + w * .7, w * .5, w * .42), colour, w * .12, w * .08)
-    p.flat(ellipse(x - w * .05, y + w * .7, w * .2, w * .41), mix(colour, "#ffd24a", 0.35))
-    p.flat(rect(x - w * .22, y + w * .25, w * .44, w * .09) + rect(x - w * .22, y + w * 1.06, w * .44, w * .09), "#ffd24a")
-
-
-def burst(p, x, y, r, colour, rays=12):
-    for i in range(rays):
-        p.placed(f"translate({x} {y}) rotate({i * 360 / rays:g})", lambda p: p.flat(
-            rect(r * .34, -r * .025, r * .42, r * .05, r * .025) + ellipse(r * .9, 0, r * .05), colour))
-
-
 def chinese(p):
     p.haze = 0.5
     stars(p, 23, 50)
@@ -754,13 +732,6 @@ def stpatrick(p):
     ground(p, "#6fbf6a")
 
 
-@standing
-def clover(p, colour):
-    p.wire("M0 0Q6 -30 0 -56", shade(colour), 5)
-    for turn in (0, 120, 240):
-        p.placed(f"translate(0 -58) rotate({turn})", lambda p: p.lit(heart(0, -22, 44).replace("z", "z"), colour, 5, 4))
-
-
 def easter(p):
     clouds(p, (220, -1130, 280), (840, -1010, 260), (560, -1260, 150), haze=0.2)
     p.haze = 0.56
@@ -783,21 +754,6 @@ def easter(p):
     for x, colour in ((190, "#ff6a7a"), (385, "#ffc83d"), (590, "#ff8fc0"), (775, "#ff6a7a"), (945, "#ffc83d")):
         tulip(p, x, -40, 90, colour)
     ground(p, "#7ccf7a")
-
-
-@standing
-def egg(p, colour, band):
-    d = "M0 0C-50 0 -46 -100 0 -100C46 -100 50 0 0 0z"
-    p.lit(d, colour, 9, 6)
-    p.clipped(d, lambda p: p.flat("M-50 -62" + "l10 -12l10 12" * 5 + "v12" + "l-10 -12l-10 12" * 5 + "z"
-                                  + "".join(ellipse(x, -28, 5) for x in range(-36, 40, 18)), band))
-
-
-@standing
-def tulip(p, colour):
-    p.wire("M0 0V-60", "#3f9a5a", 6)
-    p.lit("M0 -4Q-30 -20 -26 -50Q-6 -36 0 -4zM0 -4Q30 -16 28 -42Q6 -32 0 -4z", "#4fae62", 4)
-    p.lit("M-20 -96L-8 -82L0 -100L8 -82L20 -96Q28 -56 0 -54Q-28 -56 -20 -96z", colour, 6)
 
 
 def starship(p):

@@ -1,8 +1,9 @@
 """Scenery that several places share. A foot stands at (x, y), y = 0 is the ground line, up is negative."""
 import functools
+import math
 import random
 
-from kit import Drawing, curve, ellipse, mix, polygon, rect, shade
+from kit import INK, Drawing, curve, ellipse, mix, polygon, rect, shade
 
 
 class Place(Drawing):
@@ -10,20 +11,30 @@ class Place(Drawing):
 
     def __init__(self, width, height, sky):
         super().__init__(width, height)
-        self.sky, self.haze = sky, 0
+        self.sky, self.haze, self.ink = sky, 0, None
         self.shape(rect(0, 0, width, height), sky, ink=None)
 
     def flat(self, d, colour):
         return self.shape(d, mix(colour, self.sky, self.haze), ink=None)
 
     def wire(self, d, colour, line):
+        if self.ink:
+            self.shape(d, ink=self.ink, line=line + 2 * self.line)
         return self.shape(d, ink=mix(colour, self.sky, self.haze), line=line)
 
     def lit(self, d, colour, dx, dy=0, dark=None):
         """Two tones: the darker one is left over dx wide on the right side and dy high on the lower side."""
         bright, dark = (mix(c, self.sky, self.haze) for c in (colour, dark or shade(colour)))
+        dx, dy = math.copysign(dx, self.light[0]), math.copysign(dy, self.light[1])
         self.add(f'<g clip-path="url(#{self._clip(d)})"><path d="{d}" fill="{dark}"/>'
-                 f'<path d="{d}" fill="{bright}" transform="translate({-dx:g} {-dy:g})"/></g>')
+                 f'<path d="{d}" fill="{bright}" transform="translate({dx:g} {dy:g})"/></g>')
+        return self.shape(d, ink=self.ink) if self.ink else self
+
+    def near(self, draw, *args, **named):
+        """A piece of scenery close by: in its own colours and with an ink line."""
+        haze, self.haze, self.ink = self.haze, 0, INK
+        draw(self, *args, **named)
+        self.haze, self.ink = haze, None
         return self
 
 
@@ -31,9 +42,7 @@ def standing(draw):
     """Places a drawing that is made 100 high on its foot at (0, 0)."""
     @functools.wraps(draw)
     def place(p, x, y, height, *args, turn=0, flip=False, **named):
-        s = height / 100
-        p.placed(f"translate({x:g} {y:g}) rotate({turn:g}) scale({-s if flip else s:g} {s:g})",
-                 lambda p: draw(p, *args, **named))
+        p.put(x, y, height / 100, lambda p: draw(p, *args, **named), turn, flip)
     return place
 
 
@@ -359,6 +368,50 @@ def gourd(p, colour, lit=None):
     """A pumpkin; `lit` is the glow in its carved face."""
     p.flat("M-5 -80Q-4 -96 8 -102L13 -94Q6 -90 7 -78z", "#6f7f45")
     for x, rx, tone in ((-34, 26, .9), (34, 26, .8), (-18, 27, 1), (20, 27, .88), (0, 24, 1.04)):
-        p.flat(ellipse(x, -41, rx, 41), shade(colour, tone))
+        p.lit(ellipse(x, -41, rx, 41), shade(colour, tone), 0)
     if lit:
         p.flat("M-32 -48L-20 -66L-8 -48zM8 -48L20 -66L32 -48zM-36 -32Q0 -22 36 -32Q26 -8 0 -8Q-26 -8 -36 -32z", lit)
+
+
+@standing
+def clover(p, colour):
+    p.wire("M0 0Q6 -30 0 -56", shade(colour), 5)
+    for turn in (0, 120, 240):
+        p.placed(f"translate(0 -58) rotate({turn})", lambda p: p.lit(heart(0, -22, 44), colour, 5, 4))
+
+
+@standing
+def egg(p, colour, band):
+    d = "M0 0C-50 0 -46 -100 0 -100C46 -100 50 0 0 0z"
+    p.lit(d, colour, 9, 6)
+    p.clipped(d, lambda p: p.flat("M-50 -62" + "l10 -12l10 12" * 5 + "v12" + "l-10 -12l-10 12" * 5 + "z"
+                                  + "".join(ellipse(x, -28, 5) for x in range(-36, 40, 18)), band))
+
+
+@standing
+def tulip(p, colour):
+    p.wire("M0 0V-60", "#3f9a5a", 6)
+    p.lit("M0 -4Q-30 -20 -26 -50Q-6 -36 0 -4zM0 -4Q30 -16 28 -42Q6 -32 0 -4z", "#4fae62", 4)
+    p.lit("M-20 -96L-8 -82L0 -100L8 -82L20 -96Q28 -56 0 -54Q-28 -56 -20 -96z", colour, 6)
+
+
+@standing
+def saucer(p):
+    """A flying one, with its lamps on."""
+    p.lit("M-34 -50Q-30 -96 0 -96Q30 -96 34 -50z", "#d8fbff", 10, 4)
+    p.lit("M-90 -36Q-60 -60 0 -60Q60 -60 90 -36Q60 -12 0 -12Q-60 -12 -90 -36z", "#b8c0d0", 8, 10)
+    p.flat("".join(ellipse(x, -32, 6) for x in (-56, -28, 0, 28, 56)), "#fff0a0")
+
+
+def lantern(p, x, y, w, colour="#f0483c"):
+    """A paper lantern that hangs from (x, y)."""
+    p.flat(rect(x - 1.5, y, 3, w * .3) + rect(x - 1.5, y + w * 1.1, 3, w * .5), "#ffd24a")
+    p.lit(ellipse(x, y + w * .7, w * .5, w * .42), colour, w * .12, w * .08)
+    p.flat(ellipse(x - w * .05, y + w * .7, w * .2, w * .41), mix(colour, "#ffd24a", 0.35))
+    p.flat(rect(x - w * .22, y + w * .25, w * .44, w * .09) + rect(x - w * .22, y + w * 1.06, w * .44, w * .09), "#ffd24a")
+
+
+def burst(p, x, y, r, colour, rays=12):
+    for i in range(rays):
+        p.placed(f"translate({x} {y}) rotate({i * 360 / rays:g})", lambda p: p.flat(
+            rect(r * .34, -r * .025, r * .42, r * .05, r * .025) + ellipse(r * .9, 0, r * .05), colour))
