@@ -8,6 +8,7 @@ import argparse
 import concurrent.futures
 import importlib.util
 import itertools
+import json
 import pathlib
 import re
 import subprocess
@@ -53,8 +54,8 @@ def wanted():
             for size, priority, pattern in rows for name in expand(pattern)}
 
 
-def drawn():
-    """File name -> function that draws it, from all modules."""
+def drawn(table="pictures"):
+    """File name -> function that draws it, from all modules. The table `descriptions` has JSON files instead."""
     sys.path.insert(0, str(SOURCE))
     tables = []
     for path in sorted(SOURCE.glob("*.py")):
@@ -63,7 +64,7 @@ def drawn():
         if path.stem not in sys.modules:
             sys.modules[path.stem] = module
             spec.loader.exec_module(module)
-        tables.append(getattr(module, "pictures", {}))
+        tables.append(getattr(module, table, {}))
     return dict(itertools.chain.from_iterable(table.items() for table in tables))
 
 
@@ -96,6 +97,9 @@ def main():
                 for name, (width, height, _) in rows.items() if name in functions]
         made = sum(job.result() for job in jobs)
     print(f"{made} pictures made, {len(jobs) - made} unchanged")
+    for name, content in drawn("descriptions").items():
+        (options.out / name).parent.mkdir(parents=True, exist_ok=True)
+        (options.out / name).write_text(json.dumps(content))
     if options.sheet:
         import picture_checks
         picture_checks.contact_sheet(options.out, [name for name in rows if name in functions], options.sheet)

@@ -190,11 +190,37 @@ def grenade_in_use(d):
     d.put(50, 51, 0.26, lambda d: props.grenade(d, RED, band=GOLD), turn=-10)
 
 
-def rescue(who):
+def rescue(patient):
+    """Picked up by the ambulance."""
     def paint(d):
-        d.put(60, 52, 0.7, props.ambulance)
-        who(d)
+        d.put(62, 52.5, 0.74, props.ambulance)
+        patient(d)
+        d.put(17, 28, 0.13, props.heart)
     return paint
+
+
+def revival():
+    """Sheet of the ambulance that drives by and of the flashes about those whom it brings back."""
+    d = Drawing(1000, 1060, 3)
+    for i in range(7):
+        x, y, w, h = revival_frames[f"ambulance-{i + 1}.png"]
+        d.put(x + w / 2, y + h / 2, 2.94, lambda d: props.ambulance(d, 270 / 7 * i, RED if i < 4 else "#ffb3a8"))
+    for i in range(2):
+        x, y, w, h = revival_frames[f"shock-{i + 1}.png"]
+        d.put(x + w / 2, y + h / 2, 1, lambda d: sparks(d, i))
+    return d
+
+
+revival_frames = ({f"ambulance-{i + 1}.png": (i % 3 * 304, i // 3 * 210, 300, 207) for i in range(7)}
+                  | {f"shock-{i + 1}.png": (i * 204, 632, 200, 425) for i in range(2)})
+
+
+def sparks(d, other):
+    """Round a figure that stands at the bottom; the second frame mirrors the first."""
+    for x, y, scale, turn in ((-56, -140, 1.3, -36), (58, -70, 1.4, 40), (-58, 10, 1.2, -80), (58, 90, 1.2, 86),
+                              (-58, 150, 1.2, -110), (20, -176, 1, 10)):
+        side = -1 if other else 1
+        d.put(x * side, y, 0.8 * scale, lambda d: d.toned("M10 -34L-16 4H-2L-10 34L18 -8H3z", "#ffe36e", 5), turn=turn * side)
 
 
 def towers(d, *rows):
@@ -256,7 +282,13 @@ pictures = {
     "PowerUps/reload_tutorial.png": night(reload_in_use),
     "PowerUps/bazooka_tutorial.png": night(launcher_in_use),
     "PowerUps/grenade_tutorial.png": night(grenade_in_use),
+    "PowerUps/defib_tutorial.png": night(rescue(lambda d: hostage(d, 17, 78, 38))),
+    "PowerUps/defib_tutorial_ff.png": night(rescue(lambda d: cast.figure(d, 17, 78, 38))),
+    "PowerUps/defibrillator-anim.png": revival,
     "Misc/flappy_bullet.png": lambda: Drawing(100, 70, 2.4).put(50, 35, 0.97, props.winged_bullet),
     "Misc/flappy_bullet_2.png": lambda: Drawing(100, 70, 2.4).put(50, 35, 0.97, lambda d: props.winged_bullet(d, up=False)),
     **{f"{folder}/{name}_game.png": draw for folder in ("Misc", "Modes") for name, draw in games.items()},
 }
+
+# JSON files beside the pictures
+descriptions = {"PowerUps/defibrillator-anim.plist": revival_frames}

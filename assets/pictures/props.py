@@ -207,8 +207,8 @@ def winged_bullet(d, up=True):
 def ambulance(d, turn=0, light=RED):
     """To the right, 69 units high; turn: degrees of the wheels."""
     d.toned(rect(8, -34, 12, 8, 3), light, 3)
-    d.toned("M-46 20Q-49 20 -49 16V-24Q-49 -28 -45 -28H18Q22 -28 24 -25L36 -4L46 1Q49 3 49 7V16Q49 20 45 20z", "#ffffff", 5)
-    d.clipped(rect(-49, -28, 98, 48, 3), lambda d: d.shape(rect(-60, 2, 120, 7), RED, ink=None))
+    d.toned("M-46 20Q-49 20 -49 16V-24Q-49 -28 -45 -28H18Q22 -28 24 -25L36 -4L46 1Q49 3 49 7V16Q49 20 45 20z", "#ffffff", 5,
+            details=lambda d: d.shape(rect(-60, 2, 120, 7), RED, ink=None))
     d.shape("M8 -20H17Q19 -20 20 -18L28 -3H8z", "#9fdcf5")
     d.shape("M3 -26V19", line=d.line * 0.8)
     d.put(-24, -11, 0.2, heart)
