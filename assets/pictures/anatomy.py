@@ -10,6 +10,7 @@ TORSO = (36, 39.26)
 SHOULDERS, SHOULDER, ARM_TOP = (-18, 18), 6.47, 4.5  # on the torso: x of near and far, y; on the arm
 HIPS = (-6.75, 6.75)
 GRIP = 15.5  # on the forearm
+ZOMBIE, MARTIAN, VISITOR, DEVIL = "#9dbb86", "#8ccf5a", "#9a6cc4", "#d9483c"  # skins of their own
 HALF = 5.8  # from a limb's middle to the middle of its ink
 
 

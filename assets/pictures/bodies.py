@@ -3,7 +3,7 @@ import math
 from dataclasses import dataclass, field
 from typing import Callable
 
-from anatomy import ARM_TOP, HALF, LINE, fine, flat, hand, limb, piece, seam
+from anatomy import ARM_TOP, DEVIL, HALF, LINE, MARTIAN, VISITOR, ZOMBIE, fine, flat, hand, limb, piece, seam
 from kit import INK, SKIN, Drawing, curve, ellipse, mix, polygon, rect, shade
 
 # Each part's place on the sheet: the top of its box, in its middle.
@@ -14,7 +14,6 @@ SHEET = {
 }
 
 GOLD, STEEL, LEATHER, RED, WHITE, ROPE = "#f2b92c", "#c3ccd6", "#7a4a2a", "#c8362e", "#ffffff", "#c99a52"
-ZOMBIE, MARTIAN, VISITOR, DEVIL = "#9dbb86", "#8ccf5a", "#8a5fb0", "#e0584a"  # skins, as on the heads
 
 
 # Patterns: each gives a function that paints over a whole piece, on any limb.
