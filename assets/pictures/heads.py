@@ -1,5 +1,4 @@
 """All heads: a face under its headgear. Killers have the hero's face, victims the villain's, alive and dead."""
-import math
 from dataclasses import dataclass
 from typing import Callable
 
@@ -43,10 +42,9 @@ class Head:
         return d.placed("translate(20.03 34.07)", lambda d: self.paint(d, mood))
 
 
-def dome(y, r=13.6):
-    """The upper part of the skull, down to y."""
-    x = math.sqrt(r * r - (y + 13) ** 2)
-    return f"M{-x:.2f} {y:g}A{r:g} {r:g} 0 {int(y > -13)} 1 {x:.2f} {y:g}z"
+def dome(y, top=-30.4, width=13.2):
+    """A cap on the skull, down to y."""
+    return f"M{-width:g} {y:g}C{-width - 1:g} {y - 5:g} {-width:g} {top:g} 0 {top:g}S{width + 1:g} {y - 5:g} {width:g} {y:g}z"
 
 
 def both(*paints):
@@ -64,12 +62,17 @@ MESSY = ("M-12.4 -10Q-15 -19 -13 -22L-15 -25L-10 -26L-9 -29.4L-3 -27.8L1.4 -31.4
 PARTED = "M-12.6 -9.6Q-15 -28.6 -2 -28.8L-.6 -26.8Q12.6 -30 13 -18Q8 -18.8 -.6 -23.4Q-3.4 -19 -6 -18Q-6.8 -14 -6.4 -9.6z"
 BOB = "M-9 -2.6Q-15.8 -3 -15 -13Q-15 -29 0 -29Q14.6 -29 13.6 -17.4Q8 -17.6 4 -22Q-1 -18.6 -4.8 -18.6Q-3.4 -8 -5.4 -3.4z"
 FRINGE = "M-15.6 -3L-14.6 -7Q-16 -28 0 -28.6Q15.6 -28.6 14.8 -10L13 -13L12 -19.4L8.6 -18L6.4 -20.4L3 -18.4L0 -20.6L-3.6 -18.2L-6 -19L-6.4 -6L-9.6 -2L-11.4 -4z"
-WIDOWS_PEAK = "M-12.6 -9Q-15 -29 0 -29Q14.4 -29 12.8 -17L9.6 -22.6L5 -18.4L-1 -23L-5.4 -18L-6.6 -9z"
+WIDOWS_PEAK = "M-12.6 -11Q-14.4 -29.4 0 -29.4Q14.4 -29.4 12.6 -16L10.4 -22.4L5 -17.8L-1.4 -22.4L-6.4 -18.6L-7 -11z"
 
 
-def beard(colour, length=4, width=12.6):
-    """Full beard; the mouth lies on it."""
-    return lambda d: piece(d, f"M{-width:g} -13Q-8.6 -12 -7 -8Q-1 -8.4 2 -7.4Q5.6 -9.4 8 -7.6Q11 -8.6 12.6 -13Q14.6 -3 9 {length - 1:g}Q2 {length + 2:g} -5 {length:g}Q-13.6 -2 {-width:g} -13z", colour)
+def beard(colour, length=4):
+    """Full beard; eyes and mouth lie on it, so that its upper edge has no ink."""
+    outside = f"M-12.6 -13Q-14.2 -2 -5.6 {length:g}Q1.6 {length + 2.4:g} 8.4 {length - 1:g}Q14.2 -3 12.6 -13"
+
+    def paint(d):
+        piece(d, outside + "Q11.4 -7.4 7.6 -8.4Q5.2 -9 4 -7.4Q1 -9.4 -3.4 -7.6Q-7.4 -7.4 -8.4 -15L-12.4 -17z", colour, ink=None)
+        d.shape(outside)
+    return paint
 
 
 def moustache(colour, drop=0):
@@ -101,7 +104,7 @@ def neckerchief(colour):
 def knitted_cap(colour, brim, bobble=None, y=-19.6):
     def paint(d):
         if bobble:
-            piece(d, ellipse(0, -29.4, 3), bobble, shift=1, line=2)
+            piece(d, ellipse(0, -30, 2.4), bobble, shift=1, line=2)
         piece(d, dome(y - 2), colour, lambda d: fine(d, "M-7 -30V-20M-2.4 -30V-20M2.4 -30V-20M7 -30V-20", shade(colour, 0.8), 1.2))
         piece(d, rect(-13, y - 3.4, 26, 5, 2.2), brim, shift=1, line=2)
     return paint
@@ -124,7 +127,7 @@ def crown(d):
 
 def helmet(colour, rim=None, y=-19.8):
     def paint(d):
-        piece(d, dome(y, 14), colour)
+        piece(d, dome(y), colour)
         piece(d, rect(-14, y - 2.6, 28, 4.2, 1.4), rim or shade(colour, 0.8), shift=0.6, line=1.8)
     return paint
 
@@ -151,7 +154,7 @@ def fur_cap(d):
 
 
 def hard_hat_with_net(d):
-    piece(d, dome(-19, 14.6), "#6f7a45", lambda d: fine(
+    piece(d, dome(-19, -31.4, 13.8), "#6f7a45", lambda d: fine(
         d, "".join(f"M{x} -30l12 12M{x} -30l-12 12" for x in range(-18, 20, 6)), "#4b5430", 1.2))
     piece(d, "M-15.8 -19.8H15.8Q16.4 -17.4 13 -17.6H-13Q-16.4 -17.4 -15.8 -19.8z", "#6f7a45", shift=0.6, line=2)
     fine(d, "M-10.6 -17.4L-7 -4Q-2 -.6 4 -.4", LEATHER, 1.6)
@@ -201,8 +204,8 @@ def topknot(d):
 
 
 def shaggy(d):
-    hair("#6a4228", FRINGE)(d)
-    piece(d, "M-9 -27.4Q-12 -26.6 -11.6 -29Q-12.6 -32 -9 -31L7.6 -27.6Q10.4 -29.6 11 -27Q13 -25 9.8 -24.4Q9 -22.4 7 -24.4z", "#f6f0e0", shift=0.8, line=1.8)
+    hair("#7a4a2a", FRINGE)(d)
+    piece(d, "M-9.4 -24.4Q-13 -23.4 -12.6 -26Q-13.4 -29 -9.6 -28.4L7.6 -26Q10.4 -28.6 11.6 -26Q13.8 -24 10.4 -23Q9.4 -20.6 7 -22.4z", "#f6f0e0", shift=0.8, line=1.8)
 
 
 def pointed_hat(d):
@@ -236,33 +239,38 @@ def curls(colour, low=True):
 HEART = "M0 4.4C-7.4 -1 -5 -5.8 -2 -4.8Q-.4 -4.2 0 -2.8Q.4 -4.2 2 -4.8C5 -5.8 7.4 -1 0 4.4z"
 
 
-def heart_glasses(d):
-    for x, size in ((0, 1.15), (8.2, 0.95)):
-        d.placed(f"translate({x} -12) scale({size})", lambda d: d.shape(HEART, "#f05a7a", extra='fill-opacity=".35"', line=1.8, ink="#c8264e"))
-    fine(d, "M-4.6 -14L-9 -14.6", "#c8264e", 1.8)
+def heart_eyes(d, mood, skin, brow):
+    """Glasses whose lenses are hearts."""
+    fine(d, "M-4.6 -14.4L-9 -15", "#c8264e", 2)
+    for x, size in ((0, 1.2), (8.2, 1)):
+        d.placed(f"translate({x} -11.6) scale({size})", lambda d: d.shape(HEART, "#ffd3e0", line=2.2, ink="#c8264e"))
+        if mood == DEAD:
+            fine(d, f"M{x - 2} -14.4l4 4m0 -4l-4 4", line=1.8)
+        else:
+            flat(d, ellipse(x + .8, -12.6, 1.5, 1.9), INK)
+    brows(d, mood, brow)
+    mouth(d, mood)
 
 
-def tinted_glasses(colour="#8a4f2d", opacity=0.55):
+def tinted_glasses(colour="#b5652c", opacity=0.5):
     def paint(d):
         for x, y, rx in EYES:
-            d.shape(rect(x - rx - .6, y - 4, 2 * rx + 1.2, 7.6, 3), colour, line=1.6, extra=f'fill-opacity="{opacity}"')
+            d.shape(rect(x - rx - .6, y - 4, 2 * rx + 1.2, 7.8, 3), colour, line=1.6, extra=f'fill-opacity="{opacity}"')
+            fine(d, f"M{x - rx + 1.2:g} {y}l2 -2.6", WHITE, 1)
         fine(d, "M-3.8 -13.6L-9 -14.4", line=1.6)
     return paint
 
 
-def round_glasses(colour=INK):
+def round_glasses(colour=GOLD):
     def paint(d):
-        for x, y, rx in EYES:
-            fine(d, ellipse(x, y + .4, rx + 1.1), colour, 1.4)
-        fine(d, "M-4.2 -12.8L-8.6 -13.6", colour, 1.4)
+        for ink, width in ((INK, 3.4), (colour, 1.5)):
+            fine(d, "M-3.8 -13L-8.6 -14" + "".join(ellipse(x, y, rx + 0.5, rx * 1.15 + 0.4) for x, y, rx in EYES), ink, width)
     return paint
 
 
 def goggles(d):
-    fine(d, "M-12 -13L12 -13", "#4b2f1c", 3.4)
-    for x, y, rx in EYES:
-        fine(d, ellipse(x, y, rx + 1.1), INK, 3.4)
-        fine(d, ellipse(x, y, rx + 1.1), BRASS, 1.6)
+    for ink, width in ((INK, 4), (BRASS, 2)):
+        fine(d, "M-12.2 -14.6L-4 -12.8" + "".join(ellipse(x, y, rx + 0.8, rx * 1.15 + 0.7) for x, y, rx in EYES), ink, width)
 
 
 def low_hat(d):
@@ -311,21 +319,19 @@ def uneven(d, mood, skin, brow):
     eye(d, 8, -12.2, 2.5, mood, skin, near=False)
     brows(d, mood, brow)
     mouth(d, mood)
-    fine(d, "M-9.6 -22.4L-2 -19.6M-8.4 -24l-1 3.4M-5.6 -23l-1 3.4M-3 -22l-1 3.4", shade(skin, 0.5), 1.2)
+    fine(d, "M2 -23.4L10 -19.4M3.6 -24.4l-1.2 3M6.4 -23.2l-1.2 3.2M9 -21.6l-1.2 3", shade(skin, 0.5), 1.2)
 
 
 def fanged(d, mood, skin, brow):
     face(d, mood, skin, brow)
-    if mood != VILLAIN:
-        for x in (3.4, 8):
-            fine(d, f"M{x - 1} -4h2l-1 2.8z", line=1, fill=WHITE)
-    else:
-        flat(d, "M2.4 -4.4h2l-1 3.4zM8 -5h2l-1 3.4z", "#8e2436")
+    for x in (3.6, 7):
+        fine(d, f"M{x - 1} -4.4h2l-1 3z", line=0.9, fill=WHITE)
 
 
 def gagged(d, mood, skin, brow):
-    eyes(d, mood if mood == DEAD else AFRAID, skin)
-    brows(d, AFRAID, brow)
+    mood = AFRAID if mood == VILLAIN else mood
+    eyes(d, mood, skin)
+    brows(d, mood, brow)
     piece(d, "M-2 -7.6L12.4 -6.8L11.8 -1.6L-1.8 -1.8z", "#c9ced6", shift=1, line=1.4)
 
 
@@ -367,6 +373,12 @@ def beaked(beak, wattle=RED):
     return paint
 
 
+def tail_feathers(d):
+    for i in range(7):
+        d.placed(f"translate(-2 -12) rotate({-112 + i * 28})", lambda d: piece(
+            d, "M-3 0L-4.6 -14Q0 -21.4 4.6 -14L3 0z", (RED, "#f08a24", GOLD)[i % 3], shift=1, line=2))
+
+
 def comb(d):
     piece(d, "M-8 -23Q-12 -30 -7 -29.6Q-6 -33.4 -2 -31Q1 -34 4 -30.6Q9.4 -31.6 8 -23z", RED, shift=1)
 
@@ -395,7 +407,7 @@ def red_nose(d):
 
 
 def cheeks(colour):
-    return lambda d: flat(d, ellipse(-4.4, -6.6, 2.4) + ellipse(11, -6.6, 1.2, 2.2), colour)
+    return lambda d: d.clipped(ellipse(0, -13, 11.5, 11.8), lambda d: flat(d, ellipse(-4.6, -6.4, 2.6) + ellipse(11.4, -6.6, 2, 2.4), colour))
 
 
 def swim_cap(d):
@@ -417,8 +429,9 @@ def gift_cap(d):
 
 
 def space_helmet(d):
-    piece(d, ellipse(0, -13.2, 18.2, 18.2), "#f4f4f0", shift=2.4)
-    piece(d, ellipse(0, -13.2, 15.2, 15.6), "#3a4a63", shift=0, line=1.8)
+    piece(d, ellipse(0, -13.2, 18.2, 18.2), "#f4f4f0", shift=2)
+    for x, y in ((-15.6, -13), (0, -29), (15.6, -13)):
+        flat(d, ellipse(x, y, 0.9), INK)
 
 
 def ape(d, skin, rough):
@@ -446,7 +459,8 @@ def pig_skull(d, skin, rough):
 def pig_snout(d):
     piece(d, ellipse(6.6, -6.4, 4.6, 3.4), shade(PINK, 0.92), shift=0.6, line=1.6)
     flat(d, ellipse(5.2, -6.4, 0.8, 1.3) + ellipse(8.4, -6.4, 0.8, 1.3), INK)
-    fine(d, "M-3.4 -23H5.4", line=3)
+    piece(d, "M-4 -24A5 5 0 0 1 6 -24z", GOLD, shift=0.8, line=1.8)
+    fine(d, "M-5.4 -23.4H7.4", line=2.8)
 
 
 def swirl(d, skin, rough):
@@ -468,12 +482,12 @@ def horns(d):
 
 
 def bare_bones(d, mood, skin, brow):
-    for (x, y, rx), w in zip(EYES, (4.4, 3.6)):
+    for (x, y, _), w in zip(EYES, (4.4, 3.6)):
         flat(d, ellipse(x, y, w, w * 1.05), INK)
-        flat(d, ellipse(x + .8, y + .4, 1.2), RED)
-    flat(d, "M4.6 -8.4l1.8 2.6h-3z", INK)
-    fine(d, "M-1 -4.2H11M1.6 -5.4v2.6M4.4 -5.4v2.6M7.2 -5.4v2.6", line=1.4)
-    fine(d, "M-4 -25.4L-2 -21.4L-5 -20L-3 -17.4", line=1.4)
+        flat(d, ellipse(x + .8, y + .4, 1.3), RED)
+    flat(d, "M4.4 -8.6l1.6 2.4h-3.2z", INK)
+    fine(d, "M-2.6 -3.8H8.6M-.4 -5.2v2.8M2.6 -5.2v2.8M5.6 -5.2v2.8", line=1.4)
+    fine(d, "M-4 -25L-2 -21.6L-5 -20L-3 -17.4", line=1.4)
 
 
 def lamp_eye(d, mood, skin, brow):
@@ -495,7 +509,7 @@ def box_head(d, skin, rough):
 everybody = {
     "hostage": Head(hair("#8a5a32", MESSY), face=gagged, shaved=True, hair="#5b3a20"),
     "ninja": Head(skull=in_colour("#3b3f6b"), face=slit("#3b3f6b"), behind=ninja_ends, ears=False),
-    "zombie": Head(hair("#4b5340", "M-12.4 -14Q-15 -27.6 0 -28L9.6 -26.8L6 -23.6L1.4 -25L-2.6 -22.4L-6 -24L-8.6 -19L-9.4 -14z"), ZOMBIE, face=uneven, shaved=True),
+    "zombie": Head(hair("#5a6348", "M-12.4 -13Q-15.4 -28 -2 -28.6L4 -30L3 -27.6L9 -28L5.6 -24L1 -25.6L-3.4 -23.4L-7 -24L-9.6 -19L-9.4 -13z"), ZOMBIE, face=uneven, shaved=True),
     "punk": Head(crest, hair="#2f7a2a"),
     "cowboy": Head(both(cowboy_hat, neckerchief(RED)), hair="#5b3a20"),
     "lumberjack": Head(knitted_cap("#4b5a70", RED), under=beard("#8a4a24"), hair="#6a3618"),
@@ -504,7 +518,7 @@ everybody = {
     "caveman": Head(shaggy, hair="#4b2e1a"),
     "martian": Head(skin=MARTIAN, behind=feelers(MARTIAN, (-5, -9, -29), (5, 9.4, -29)), face=three_eyed, shaved=True, ears=False),
     "pirate": Head(both(headscarf, eye_patch)),
-    "vampire": Head(hair("#2c2a33", WIDOWS_PEAK), "#d9dbe6", face=fanged, shaved=True),
+    "vampire": Head(hair("#4a4458", WIDOWS_PEAK), "#d9dbe6", face=fanged, shaved=True),
     "roman": Head(centurion),
     "trapper": Head(fur_cap, hair="#5b3a20"),
     "clown": Head(both(tufts, red_nose), "#fbf7f2", under=cheeks("#f3a6bd"), shaved=True),
@@ -516,12 +530,12 @@ everybody = {
     "santa": Head(gift_cap, under=beard(WHITE, 5), hair="#b9bec6"),
     "witch": Head(pointed_hat, behind=long_hair("#d2562c"), hair="#8a3214", shaved=True),
     "chinese": Head(both(festival_cap, moustache(BLACK, 1))),
-    "valentine": Head(both(curls("#f5cf5a"), heart_glasses), hair="#b98a1e", shaved=True),
+    "valentine": Head(curls("#f5cf5a"), face=heart_eyes, hair="#b98a1e", shaved=True),
     "leprechaun": Head(low_hat, under=beard(GINGER, 4), hair="#a84a1a"),
     "bunny": Head(front_teeth, "#c9b7a6", behind=folded_ears, shaved=True, ears=False),
     "kong": Head(skin="#5c4a40", behind=space_helmet, skull=ape, shaved=True, ears=False),
     "pumpkin": Head(skin="#f08a2c", skull=gourd, face=carved, ears=False),
-    "turkey": Head(skin="#a8714a", face=beaked("#f2b92c"), ears=False, shaved=True),
+    "turkey": Head(skin="#a8714a", behind=tail_feathers, face=beaked("#f2b92c"), ears=False, shaved=True),
 }
 victims = {
     "gangster": Head(brimmed("#3a3d47", RED)),
@@ -538,13 +552,13 @@ killers = {
     "dovrak": Head(hair("#c3c9d2", PARTED), hair="#7d8590"),
     "old": Head(both(hair(SILVER, PARTED), moustache(SILVER)), hair="#a9afb8"),
     "girl": Head(hair("#9a2f2a", BOB), hair="#6a1d1a"),
-    "girl_old": Head(both(hair("#b9bec6", BOB), round_glasses()), hair="#7d8590"),
+    "girl_old": Head(both(hair("#b9bec6", BOB), round_glasses()), behind=lambda d: piece(d, ellipse(-6, -28, 5.4, 4), "#b9bec6", shift=1), hair="#7d8590", shaved=True),
     "robot": Head(skin=STEEL, skull=box_head, face=lamp_eye, ears=False),
     "rat": Head(skin="#9aa0a8", skull=long_muzzle, ears=False),
     "skull": Head(skin="#f6f0e0", face=bare_bones, ears=False),
     "cop": Head(peaked_cap("#33415c")),
     "black_cop": Head(both(tinted_glasses("#1d1e23", 1), peaked_cap("#2c303a", STEEL))),
-    "homer": Head(round_glasses("#7a4a2a")),
+    "homer": Head(round_glasses(), behind=lambda d: piece(d, ellipse(-11, -11, 4.6, 6.4), "#7a4a2a"), hair="#7a4a2a"),
     "soldier": Head(hard_hat_with_net),
     "poop": Head(skin="#8a5a34", skull=swirl, ears=False),
     "no_face": Head(skin="#5fa8e0", skull=egg, face=lambda *_: None, ears=False),
