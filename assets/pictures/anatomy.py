@@ -59,7 +59,7 @@ def hand(d, colour):
 
 # Faces look right; everybody has the same eyes and mouths. Moods:
 HERO, VILLAIN, DEAD, AFRAID = range(4)
-EYES = ((0.4, -12.2, 3.7), (7.9, -12.2, 3.1))  # near and far: x, y, half width
+EYES = ((-0.2, -12.2, 3.7), (7.3, -12.2, 3.1))  # near and far: x, y, half width
 
 
 def skull(d, skin=SKIN, details=None):
@@ -93,10 +93,10 @@ def eyes(d, mood, skin=SKIN):
 def brows(d, mood, colour=INK):
     near, far, line = {HERO: ((-17.4, -17.2), (-18.8, -19.8), 2), VILLAIN: ((-19.4, -16.2), (-16.2, -18.8), 3),
                        AFRAID: ((-17.6, -20), (-20, -18), 1.8), DEAD: ((-18.4, -17), (-17, -18.4), 2.6)}[mood]
-    fine(d, f"M-3.4 {near[0]}L3.6 {near[1]}M6 {far[0]}L10.6 {far[1]}", colour, line)
+    fine(d, f"M-3.8 {near[0]}L3 {near[1]}M5.4 {far[0]}L10.2 {far[1]}", colour, line)
 
 
-def mouth(d, mood, x=5.6, y=-4.4):
+def mouth(d, mood, x=5, y=-4.4):
     if mood == HERO:
         fine(d, f"M{x - 3.4:g} {y:g}H{x + 3:g}", line=1.7)
     elif mood == VILLAIN:

@@ -76,7 +76,9 @@ def beard(colour, length=4):
 
 
 def moustache(colour, drop=0):
-    return lambda d: piece(d, f"M5.4 -7.8Q8 -9 11.8 -5.6Q{13 - drop} {-3 + drop} 10 -4Q7 -4.4 5.4 -5Q3 -4 -.4 -3.6Q{-4 + drop} {-2.8 + drop} -1.6 -5.6Q2.4 -9 5.4 -7.8z", colour, shift=0.6, line=1.5)
+    """With drop, its ends hang down."""
+    ends = f"{-3.8 + drop:g}"
+    return lambda d: piece(d, f"M5 -8.4Q8 -9.2 11.6 {ends}Q8 -5 5 -5.8Q1.8 -5 -2.6 {ends}Q1 -9.2 5 -8.4z", colour, shift=0.5, line=1.3)
 
 
 def chin_beard(colour, length=5.4):
@@ -133,10 +135,11 @@ def helmet(colour, rim=None, y=-19.8):
 
 
 def centurion(d):
-    piece(d, "M-13.6 -17Q-19.4 -20 -17.4 -26Q-12 -33.4 2 -32.6Q10 -32 11.6 -27L6 -25.4Q-8 -28 -10.6 -16z", RED, lambda d: fine(
-        d, "M-18 -20L-10 -22M-16 -27L-9 -25M-9 -32L-6 -26M0 -34L-1 -27M7 -33L4 -27", shade(RED, 0.7), 1.4))
-    helmet(BRASS)(d)
+    piece(d, dome(-19.8, -27.6), BRASS)
+    piece(d, rect(-14, -22.4, 28, 4.2, 1.4), shade(BRASS, 0.8), shift=0.6, line=1.8)
     piece(d, "M-11.6 -19H-6.2L-6.4 -10L-3.4 -3.4Q-8 -2 -10.4 -5.4Q-13.6 -10 -11.6 -19z", BRASS, shift=1, line=1.8)
+    piece(d, "M-18.4 -13Q-19.4 -32.6 -1 -32.6Q8.6 -32.4 11.4 -26.6L7 -24.6Q-10.6 -30 -13.4 -13.4z", RED, lambda d: fine(
+        d, "M-20 -17L-12 -18M-18 -24L-11 -21M-12 -31L-8 -25M-3 -34L-2 -26M5 -33L3 -26", shade(RED, 0.7), 1.4))
 
 
 def iron_cap(d):
@@ -302,7 +305,7 @@ def feelers(colour, *tips):
 
 
 def three_eyed(d, mood, skin, brow):
-    eye(d, 4.4, -19.6, 3, mood, skin)
+    eye(d, 3.6, -20.4, 2.8, mood, skin)
     for place in EYES:
         eye(d, *place, mood, skin, near=place is EYES[0])
     mouth(d, mood)
@@ -333,6 +336,10 @@ def gagged(d, mood, skin, brow):
     eyes(d, mood, skin)
     brows(d, mood, brow)
     piece(d, "M-2 -7.6L12.4 -6.8L11.8 -1.6L-1.8 -1.8z", "#c9ced6", shift=1, line=1.4)
+
+
+def loose_end(d):
+    piece(d, "M-11 -8L-18.6 -3L-17 .6L-18 4L-14 3.6L-8 -2z", "#d9cfae", shift=1, line=2)
 
 
 def one_eye_free(d, mood, skin, brow):
@@ -523,7 +530,7 @@ everybody = {
     "trapper": Head(fur_cap, hair="#5b3a20"),
     "clown": Head(both(tufts, red_nose), "#fbf7f2", under=cheeks("#f3a6bd"), shaved=True),
     "mummy": Head(skull=in_colour("#d9cfae", lambda d: fine(d, "M-14 -22L14 -19M-14 -17L14 -22M-14 -10L14 -6M-14 -4L14 -8M-10 -1L8 -3", "#8f8462", 1.2)),
-                  face=one_eye_free, ears=False, skin="#d9cfae"),
+                  behind=loose_end, face=one_eye_free, ears=False, skin="#d9cfae"),
     "viking": Head(iron_cap, under=beard(GOLD), hair="#a87a1a"),
     "rick": Head(both(goggles, moustache(GINGER)), hair=GINGER),
 
@@ -538,7 +545,7 @@ everybody = {
     "turkey": Head(skin="#a8714a", behind=tail_feathers, face=beaked("#f2b92c"), ears=False, shaved=True),
 }
 victims = {
-    "gangster": Head(brimmed("#3a3d47", RED)),
+    "gangster": Head(both(brimmed("#3a3d47", RED), lambda d: fine(d, "M.4 -7.2Q3 -8.6 4.6 -7.8Q6.4 -9 9.4 -8", line=1.4))),
     "prisoner": Head(striped_cap),
     "swimmer": Head(swim_cap),
 }
