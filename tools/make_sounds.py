@@ -47,10 +47,12 @@ def fault(out, name):
     path, sound = out / f"{name}.ogg", sounds[name]
     if not path.exists():
         return "is missing"
-    data = subprocess.run(["oggdec", "--quiet", "-o", "-", path], capture_output=True, check=True).stdout
-    with wave.open(io.BytesIO(data)) as file:
+    decoded = subprocess.run(["oggdec", "--quiet", "-o", "-", path], capture_output=True)
+    if decoded.returncode:
+        return "is damaged"
+    with wave.open(io.BytesIO(decoded.stdout)) as file:
         rate, channels = file.getframerate(), file.getnchannels()
-        samples = np.frombuffer(file.readframes(len(data)), "<i2").reshape(-1, channels) / 32768
+        samples = np.frombuffer(file.readframes(len(decoded.stdout)), "<i2").reshape(-1, channels) / 32768
     peak = 20 * np.log10(np.abs(samples).max())
     begins = np.argmax(np.abs(samples).max(axis=1) > .02) / RATE
     if rate != RATE or abs(len(samples) / rate - sound.length) > .001:

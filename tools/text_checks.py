@@ -35,8 +35,9 @@ def faults(folder):
                 yield f"{name}: {key} isn't a text"
                 continue
             allowed = {placeholders.get(key, "")} | ({"%s"} if path.parent.name in speaks_of_the_game else set())
-            if "".join(re.findall("%.?", text)) not in allowed:
-                yield f'{name}: {key} must hold {" or ".join(sorted(allowed)) or "no placeholder"}'
+            found = "".join(re.findall("%.?", text))
+            if found not in allowed:
+                yield f'{name}: {key} holds "{found}", but the code fills "{max(allowed)}"'
             if key in (earlier for earlier, _ in pairs[:i]):
                 yield f"{name}: {key} is there twice"
             for pattern, length in longest.items():

@@ -66,12 +66,14 @@ def thud(pitch):
 def horn(t):
     """Three sinking notes through a hand that opens and shuts."""
     pitch = np.select([t < .3, t < .6], [D5 / 2, C5 / 2], A4 / 2 * path(t, 1, 1, 1.02, .85))
-    return voice(t, "uouououu", pitch * (1 + .008 * np.sin(2 * np.pi * 6 * t)), tilt=1.1) * path(t, 1, 1, .8, .1)
+    tongue = np.minimum(1, np.where(t < .9, t % .3, 1) / .04)
+    trembling = 1 + .008 * np.sin(2 * np.pi * 6 * t)
+    return voice(t, "uauauaou", pitch * trembling, tilt=1.1) * tongue * path(t, 1, 1, .8, .1)
 
 
 def whirl(t):
     pitch = path(t, 300, 1900, 700) * (1 + .08 * np.sin(2 * np.pi * 31 * t))
-    return (.12 * sine(t, pitch) + hiss(t, 1.5 * pitch, 500)) * path(t, .5, 1, .1)
+    return (.25 * sine(t, pitch) + hiss(t, 1.5 * pitch, 500)) * path(t, .5, 1, .1)
 
 
 def swish(t):

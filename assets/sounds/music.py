@@ -12,35 +12,39 @@ SWING = 2 / 3  # where in the beat the second eighth falls
 
 # Eight eighths in each bar: a note, "-" to hold it, "." to be silent.
 vibraphone = """
- .  D4 F4 A4 G#4 -  A4 . |  .  .  .  .  F4 -  D4 . |  .  G4 Bb4 D5 C#5 - D5 . |  .  .  .  .  Bb4 - G4 .
- A4 .  A4 .  F5 -  E5 D5 |  D5 -  Ab4 - .  .  F4 . |  G4 -  Bb4 - A4 - C#5 . |  D5 .  .  .  A4 -  D4 .
- .  D4 F4 A4 G#4 -  A4 . |  .  .  .  .  F4 -  D4 . |  .  G4 Bb4 D5 C#5 - D5 . |  .  E5 .  C#5 . Bb4 . G4
- A4 .  F5 .  E5 -  C5 A4 |  Bb4 - Ab4 F4 - .  D5 . |  E5 -  D5 Bb4 A4 G4 E4 C#4 | D4 - -  .  .  .  .  C5
- D5 -  -  -  C5 -  Bb4 - |  .  E4 G4 Bb4 A4 - G4 . |  C5 -  -  -  A4 - F4  - |  .  D4 F4 A4 G4 -  F4 .
- Bb4 - -  -  G4 -  E4  - |  .  C#4 E4 G4 F4 - E4 . |  A4 .  F4 .  D4 .  A3 . |  C#4 . E4 .  G4 .  Bb4 .
- .  .  .  .  .  .  .   . |  .  .  D5 .  F4 -  D4 . |  .  .  .  .  .  .  .  . |  .  .  G5 .  Bb4 - G4 .
- A4 .  A4 .  F5 -  E5 D5 |  D5 -  Ab4 - .  .  F4 . |  G4 -  Bb4 - A4 - C#5 . |  D5 -  -  -  .  .  .  .
+ .   D4 F4 A4 G#4 - A4  .  | .   .   .   .   F4 - D4 . | .  G4 Bb4 D5  C#5 -  D5  .   | .   .  .  .   Bb4 -   G4  .
+ A4  .  A4 .  F5  - E5  D5 | D5  -   Ab4 -   .  . F4 . | G4 -  Bb4 -   A4  -  C#5 .   | D5  .  .  .   A4  -   .   .
+ .   D4 F4 A4 G#4 - A4  .  | .   .   .   .   F4 - D4 . | .  G4 Bb4 D5  C#5 -  D5  .   | .   E5 .  C#5 .   Bb4 .   G4
+ A4  .  F5 .  E5  - D5  A4 | Bb4 -   Ab4 F4  -  . D5 . | E5 -  D5  Bb4 A4  G4 E4  C#4 | D4  -  -  .   .   .   .   C5
+ D5  -  -  -  C5  - Bb4 -  | .   E4  G4  Bb4 A4 - G4 . | C5 -  -   -   A4  -  F4  -   | .   D4 F4 A4  G4  -   F4  .
+ Bb4 -  -  -  G4  - E4  -  | .   C#4 E4  G4  F4 - E4 . | A4 .  F4  .   D4  .  A3  .   | C#4 .  E4 .   G4  .   Bb4 .
+ .   .  .  .  .   . .   .  | .   .   D5  .   F4 - D4 . | .  .  .   .   .   .  .   .   | .   .  G5 .   Bb4 -   G4  .
+ A4  .  A4 .  F5  - E5  D5 | D5  -   Ab4 -   .  . F4 . | G4 -  Bb4 -   A4  -  C#5 .   | D5  -  -  -   .   .   .   .
 """
 bass = """
- D2 -  .  .  A2 -  .  A1 |  D2 -  .  .  F2 -  E2  - |  G2 - .  .  Bb2 -  . G2 |  A2 -  .  .  E2 - C#2 -
- D2 -  F2 -  A2 -  B2  - |  Bb2 - Ab2 - F2 -  D2  - |  E2 - Bb2 - A2 -  G2  - |  D2 -  .  .  A1 - C#2 -
- D2 -  .  .  A2 -  .  A1 |  D2 -  .  .  F2 -  E2  - |  G2 - .  .  Bb2 -  . G2 |  A2 -  .  .  E2 - C#2 -
- D2 -  F2 -  A2 -  B2  - |  Bb2 - Ab2 - F2 -  D2  - |  E2 - Bb2 - A2 -  G2  - |  D2 -  A2 -  D3 -  F#2 -
- G2 -  A2 -  Bb2 - B2  - |  C3 -  Bb2 - G2 -  E2  - |  F2 - G2  - A2 -  C3  - |  Bb2 - A2 -  F2 -  D2  -
- E2 -  G2 -  Bb2 - D3  - |  C#3 - A2 -  G2 -  E2  - |  D2 - E2  - F2 -  G2  - |  A2 -  .  .  A1 -  .  C#2
- .  D2 F2 A2 G#2 - A2  . |  D2 -  .  .  .  .  .   . |  . G2 Bb2 D3 C#3 - D3 . |  G2 -  .  .  E2 - C#2 -
- D2 -  F2 -  A2 -  B2  - |  Bb2 - Ab2 - F2 -  D2  - |  E2 - Bb2 - A2 -  G2  - |  D2 -  A2 -  Bb2 - A2 E2
+ D2 -  .   .  F2  - .   A1 | D2  - .   . A2 - Ab2 - | G2 -  .   .  Bb2 - .  G2 | A2  - .  . E2  - C#2 -
+ D2 -  F2  -  A2  - B2  -  | Bb2 - Ab2 - F2 - D2  - | E2 -  Bb2 -  A2  - G2 -  | D2  - .  . A1  - C#2 -
+ D2 -  .   .  F2  - .   A1 | D2  - .   . A2 - Ab2 - | G2 -  .   .  Bb2 - .  G2 | A2  - .  . E2  - C#2 -
+ D2 -  F2  -  A2  - B2  -  | Bb2 - Ab2 - F2 - D2  - | E2 -  Bb2 -  A2  - G2 -  | D2  - A2 - D3  - F#2 -
+ G2 -  Bb2 -  D3  - C#3 -  | C3  - Bb2 - G2 - E2  - | F2 -  G2  -  A2  - C3 -  | Bb2 - A2 - F2  - D2  -
+ E2 -  G2  -  Bb2 - D3  -  | C#3 - A2  - G2 - E2  - | D2 -  A2  -  F2  - D2 -  | A2  - .  . A1  - .   C#2
+ .  D2 F2  A2 G#2 - A2  .  | D2  - .   . .  . .   . | .  G2 Bb2 D3 C#3 - D3 .  | G2  - .  . E2  - C#2 -
+ D2 -  F2  -  A2  - B2  -  | Bb2 - Ab2 - F2 - D2  - | E2 -  Bb2 -  A2  - G2 -  | D2  - A2 - Bb2 - A2  E2
 """
-# Two chords a bar, each a short soft touch.
+# The chord that is touched shortly in each half of a bar.
 harmony = """
- Dm Dm | Dm Dm | Gm Gm | A7 A7 | Dm Dm | Bb7 Bb7 | Em A7 | Dm Dm
- Dm Dm | Dm Dm | Gm Gm | A7 A7 | Dm Dm | Bb7 Bb7 | Em A7 | Dm D7
- Gm Gm | C7 C7 | F  F  | Bb Bb | Em Em | A7 A7   | Dm Dm | A7 A7
- Dm Dm | Dm Dm | Gm Gm | A7 A7 | Dm Dm | Bb7 Bb7 | Em A7 | Dm A7
+ Dm .  | Dm  .  | Gm .  | A7 .
+ Dm .  | Bb7 .  | Em A7 | Dm .
+ Dm .  | Dm  .  | Gm .  | A7 .
+ Dm .  | Bb7 .  | Em A7 | Dm D7
+ Gm Gm | C7  C7 | F  F  | Bb Bb
+ Em Em | A7  A7 | Dm .  | A7 .
+ Dm .  | Dm  .  | Gm .  | A7 .
+ Dm .  | Bb7 .  | Em A7 | Dm A7
 """
 chords = {
     "Dm": "F3 A3 B3", "Gm": "G3 Bb3 E4", "A7": "G3 Bb3 C#4", "Bb7": "Ab3 D4 F4", "Em": "G3 Bb3 D4",
-    "D7": "F#3 C4 E4", "C7": "Bb3 D4 E4", "F": "A3 C4 E4", "Bb": "A3 C4 D4",
+    "D7": "F#3 C4 E4", "C7": "Bb3 D4 E4", "F": "A3 C4 D4", "Bb": "A3 D4 F4", ".": "",
 }
 
 

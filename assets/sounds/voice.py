@@ -80,4 +80,4 @@ cries = (
     Sound(.80, cry("houu",   170, 200, 130, 75,       size=1.25)),
 )
 
-sounds = {f"Screams/scream-{number:02}": cry._replace(peak=-10) for number, cry in enumerate(cries, 1)}
+sounds = {f"Screams/scream-{number:02}": sound._replace(peak=-10) for number, sound in enumerate(cries, 1)}
