@@ -11,8 +11,8 @@ def reward(paint, line=1.2):
     """A square tile with one thing on calm rays; numbers and badges lie over its top and its foot."""
     d = Drawing(100, 100, line)
     d.shape(rect(0, 0, 100, 100), REWARD_GROUND, ink=None)
-    rays(d, 50, 48, 43, mix(REWARD_GROUND, "#ffffff", 0.3))
-    return d.put(50, 48, 0.62, paint)
+    rays(d, 50, 46, 41, mix(REWARD_GROUND, "#ffffff", 0.3))
+    return d.put(50, 46, 0.6, paint)
 
 
 def rays(d, x, y, r, colour, count=12):

@@ -87,7 +87,7 @@ def coin_pile(d):
 
 def ticket_fan(d):
     for turn, colour in ((-62, "#6c63c7"), (-38, GREEN), (-14, AMBER), (10, RED)):
-        d.placed(f"translate(-22 34) rotate({turn})", lambda d: d.put(38, 0, 0.84, lambda d: props.ticket(d, colour)))
+        d.placed(f"translate(-26 26) rotate({turn})", lambda d: d.put(36, 0, 0.82, lambda d: props.ticket(d, colour)))
 
 
 def capsule_machine():
@@ -140,7 +140,7 @@ def wall_signs():
 
 
 pictures = {
-    "Misc/coins.png": lambda: alone(three_coins, 1, 4),
+    "Misc/coins.png": lambda: alone(three_coins, 0.95, 4),
     "Misc/coin.png": lambda: alone(props.coin, 1, 3),
     "Misc/ticket.png": lambda: alone(props.ticket, 0.86, 4, turn=-24),
     "Misc/tickets.png": lambda: alone(two_tickets, 0.86, 4),
