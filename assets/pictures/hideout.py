@@ -23,7 +23,7 @@ def board(level):
     count = min(level + 1, 5)
     spots = [(310 + 106 * (i - (count - 1) / 2), 184 + (10, -8)[i % 2], (4, -5)[i % 2]) for i in range(count)]
     for i, (x, y, turn) in enumerate(spots):
-        d.put(x, y, 1.34, lambda d: photograph(d, ("gangster", "gangster_dead")[i % 2]), turn=turn)
+        d.put(x, y, 1.34, lambda d: photograph(d, ("gangster", "ninja_dead", "cowboy", "pirate_dead", "viking")[i]), turn=turn)
     if level > 2:
         d.shape("M" + "L".join(f"{x + 6} {y - 78}" for x, y, _ in spots), ink=RED, line=4)
     if level == 5:
@@ -50,7 +50,7 @@ def wardrobe(level):
         d.toned(rect(16, 40, 468, 472, 10), frame, 12)
         d.toned(rect(42, 66, 416, 420, 4), shade(frame, 0.55), 10)
     d.tube("M44 96H456", STEEL if level < 5 else CREAM, 14)
-    suits = ["blue_suit", "hostage", "black_suit", "blue_suit", "black_suit"]
+    suits = ["blue_suit", "ninja", "cowboy", "red_suit", "pirate"]
     count = (1, 2, 3, 4, 5, 5)[level]
     for i in range(count):
         d.put(250 + (i - (count - 1) / 2) * (76 if count > 3 else 104), 96, 1, lambda d: clothes(d, suits[i]))

@@ -109,10 +109,9 @@ def lesson_hostage(d):
     hostage(d, 52, 46, 34)
     tick(d, 66, 14)
     shooter(d, 17, 88)
-    dots(d, "M37 61.5H78")
-    villain(d, 84, 88, head="gangster_dead")
-    flash(d, 80.5, 62, 0.16)
-    flying_bullet(d, 72, 61.5, 0)
+    dots(d, "M40 61.5H73")
+    villain(d, 75, 88, head="gangster_dead", pose="fall")
+    flash(d, 73, 61.5, 0.13)
 
 
 def lesson_backfire(d):
@@ -126,7 +125,7 @@ def lesson_backfire(d):
 
 def lesson_mission(d):
     """Three stages of one mission; the shots are for all of them."""
-    for x, y, place, who in ((19, 34, "city", "gangster"), (50, 44, "japan", "gangster"), (81, 34, "western", "gangster")):
+    for x, y, place, who in ((19, 34, "city", "gangster"), (50, 44, "japan", "ninja"), (81, 34, "western", "cowboy")):
         d.put(x, y, 1, lambda d: stage(d, place, who))
     for x in (34.5, 65.5):
         d.toned(ellipse(x, 39, 5), GREEN, 1.4)
@@ -182,10 +181,10 @@ def shouldered(d):
 
 
 def grenade_in_use(d):
-    blast(d, 50, 50, 0.72)
+    blast(d, 50, 49, 0.68)
     for x, y, scale, turn in ((12, 26, 0.15, 20), (88, 64, 0.15, -28), (20, 68, 0.12, 50), (76, 22, 0.12, 12)):
         d.put(x, y, scale, props.crate, turn=turn)
-    for x, ground, facing in ((17, 60, 1), (84, 56, -1)):
+    for x, ground, facing in ((24, 62, 1), (77, 58, -1)):
         cast.figure(d, x, ground, 32, "black_suit", "gangster_dead", facing=facing, pose="fall")
     d.put(50, 51, 0.26, lambda d: props.grenade(d, RED, band=GOLD), turn=-10)
 
