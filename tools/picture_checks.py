@@ -8,7 +8,7 @@ from PIL import Image, ImageDraw
 # The code multiplies a colour into these.
 WHITE = ["Icons/*", "Misc/bullet*", "Misc/grenade*", "Misc/pulse_effect_circle.png", "Misc/timer.png",
          "Misc/glow.png", "Misc/upgrade_hammer.png", "Misc/SpeechBubbleSource.png", "Symbols/skull.png",
-         "Symbols/hieroglyphs.png", "VIP/vip_ray.png"]
+         "Symbols/hieroglyphs.png", "VIP/vip_ray.png", "reward_exp.png", "*_particle_star.png"]
 
 TILES = ["splash.png", "Backgrounds/*", "Modes/*", "Misc/tutorial_*", "Misc/*_game.png", "PowerUps/powerup_button.png",
          "PowerUps/rocket_launcher.png", "PowerUps/super_grenade.png", "PowerUps/reload.png",

@@ -2,8 +2,8 @@
 import heads
 import props
 from bodies import costumes
-from kit import INK, Drawing, ellipse, polygon, rect, shade
-from props import CREAM, GOLD, GREEN, GUNMETAL, RED, STEEL, WOOD
+from kit import Drawing, ellipse, polygon, rect, shade
+from props import CREAM, GOLD, GUNMETAL, RED, STEEL, WOOD
 
 WHITE = "#ffffff"
 # Frame and trim of a piece of furniture at each level.

@@ -2,6 +2,7 @@
 import math
 
 from kit import Drawing, ellipse, polygon, rect, round_arrow
+from props import star_points
 
 WHITE = "#ffffff"
 
@@ -15,15 +16,14 @@ def sign(lines="", areas="", holes="", line=12):
 
 
 def star(x, y, r):
-    return polygon(*((x + math.sin(i * math.pi / 5) * (r, r / 2)[i % 2], y - math.cos(i * math.pi / 5) * (r, r / 2)[i % 2])
-                     for i in range(10)))
+    return polygon(*((x + a, y + b) for a, b in star_points(r)))
 
 
 def cog(teeth=8):
     """Blunt teeth between two radii."""
-    corners = [(i + side * w) * 2 * math.pi / teeth for i in range(teeth) for side, w in ((-1, 0.30), (-1, 0.19), (1, 0.19), (1, 0.30))]
-    return polygon(*((50 + (31, 42, 42, 31)[i % 4] * math.sin(a), 50 - (31, 42, 42, 31)[i % 4] * math.cos(a))
-                     for i, a in enumerate(corners)), r=3)
+    corners = [(tooth + half, r) for tooth in range(teeth) for half, r in ((-0.3, 31), (-0.19, 42), (0.19, 42), (0.3, 31))]
+    turn = 2 * math.pi / teeth
+    return polygon(*((50 + r * math.sin(a * turn), 50 - r * math.cos(a * turn)) for a, r in corners), r=3)
 
 
 grid = "".join(rect(x, y, 24, 24, 4) for x in (8, 38, 68) for y in (8, 38, 68))
@@ -46,7 +46,8 @@ signs = {
     "Grid": dict(areas=grid),
     "Settings": dict(areas=cog(), holes=ellipse(50, 50, 14)),
     "List": dict(lines="M40 20H86M40 50H86M40 80H86M15 20h0M15 50h0M15 80h0", line=13),
-    "GameCenter": dict(areas=rect(36, 46, 28, 46, 3) + rect(8, 60, 25, 32, 3) + rect(67, 69, 25, 23, 3) + star(50, 24, 17)),
+    "GameCenter": dict(areas=rect(36, 46, 28, 46, 3) + rect(8, 60, 25, 32, 3) + rect(67, 69, 25, 23, 3)
+                       + star(50, 24, 17)),
     "Crown": dict(areas=polygon((14, 68), (8, 24), (31, 44), (50, 12), (69, 44), (92, 24), (86, 68), r=4)
                   + rect(14, 75, 72, 13, 4)),
     "NoAds": dict(areas=megaphone, lines="M78 32Q89 47 78 62", line=8),
@@ -64,7 +65,8 @@ def raised_hand():
 def crossed_out():
     """The megaphone is cut open along the stroke."""
     d = Drawing(100, 100)
-    d.add('<mask id="m"><path d="M0 0H100V100H0z" fill="#ffffff"/><path d="M10 8L92 90" stroke="#000000" stroke-width="21"/></mask>')
+    d.add('<mask id="m"><path d="M0 0H100V100H0z" fill="#ffffff"/>'
+          '<path d="M10 8L92 90" stroke="#000000" stroke-width="21"/></mask>')
     d.add('<g mask="url(#m)">').parts += sign(**signs["NoAds"]).parts
     return d.add("</g>").shape("M14 12L86 88", ink=WHITE, line=9)
 

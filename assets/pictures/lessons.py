@@ -1,12 +1,10 @@
 """Tiles that show how things work: tutorials, power-ups in use, mini games. Units: 100 across."""
-import math
-
 import backgrounds
 import cast
 import props
-from kit import INK, Drawing, ellipse, mix, polygon, rect, round_arrow, shade
+from kit import INK, Drawing, ellipse, rect, round_arrow
 from places import Place
-from props import CREAM, GOLD, GREEN, GUNMETAL, RED, STEEL
+from props import GOLD, GREEN, RED, STEEL
 
 WHITE = "#ffffff"
 STONE = "#5b6b84"
@@ -160,8 +158,13 @@ def reload_in_use(d):
         if i < 4:
             d.put(14.5 + 14.2 * i, 49, 0.2, props.bullet)
         else:
-            d.put(14.5 + 14.2 * i, 49, 0.2, lambda d: d.shape("M-18 -8C-18 -28 -9 -43 0 -50C9 -43 18 -28 18 -8V38H22V50H-22V38H-18z",
-                                                             "#46527a", ink="#6f7da8", extra='stroke-dasharray="9 9"'))
+            d.put(14.5 + 14.2 * i, 49, 0.2, used_up)
+
+
+def used_up(d):
+    """Where a bullet was."""
+    d.shape("M-18 -8C-18 -28 -9 -43 0 -50C9 -43 18 -28 18 -8V38H22V50H-22V38H-18z", "#46527a", ink="#6f7da8",
+            extra='stroke-dasharray="9 9"')
 
 
 def launcher_in_use(d):

@@ -23,8 +23,8 @@ def rays(d, x, y, r, colour, count=12):
 
 
 def star_points(r, inner=0.52, tips=5):
-    return [(math.sin(i * math.pi / tips) * (r, inner * r)[i % 2], -math.cos(i * math.pi / tips) * (r, inner * r)[i % 2])
-            for i in range(2 * tips)]
+    turns = [(i * math.pi / tips, (r, inner * r)[i % 2]) for i in range(2 * tips)]
+    return [(r * math.sin(a), -r * math.cos(a)) for a, r in turns]
 
 
 def star(d, colour=GOLD):

@@ -1,7 +1,7 @@
 """Small signs: links, moods, switches, white marks."""
 import props
-from kit import INK, SKIN, Drawing, ellipse, polygon, rect, shade
-from props import CREAM, GOLD, GREEN, GUNMETAL, RED, STEEL
+from kit import INK, SKIN, Drawing, ellipse, polygon, rect
+from props import GOLD, GREEN, GUNMETAL, RED, STEEL
 from things import alone
 
 WHITE = "#ffffff"
@@ -33,7 +33,8 @@ def megaphone(d):
 
 def film(d):
     d.shape(rect(-30, -22, 60, 44, 4), WHITE, ink=None)
-    d.shape("".join(rect(x, y, 6, 6, 1) for x in (-26, 20) for y in (-17, -3, 11)) + polygon((-8, -13), (13, 0), (-8, 13)), GUNMETAL, ink=None)
+    holes = "".join(rect(x, y, 6, 6, 1) for x in (-26, 20) for y in (-17, -3, 11))
+    d.shape(holes + polygon((-8, -13), (13, 0), (-8, 13)), GUNMETAL, ink=None)
 
 
 def globe(d):
@@ -156,6 +157,10 @@ def hammer():
     return d.shape(polygon((16, 16), (30, 3), (62, 32), (48, 46), r=5), WHITE, ink=None)
 
 
+def white_star(d):
+    d.shape(polygon(*props.star_points(50), r=9), WHITE, ink=None)
+
+
 pictures = {
     "Social/facebook.png": disc("#6c63c7", two_heads),
     "Social/instagram.png": disc(GREEN, camera),
@@ -183,3 +188,13 @@ pictures = {
     "Misc/SpeechBubbleSource.png": lambda: Drawing(64, 64).shape("M0 0H64L32 64z", WHITE, ink=None),
     "PowerUps/powerup_tutorial_hand.png": lambda: Drawing(80, 100, 2).put(40, 99, 0.8, props.hand, turn=180),
 }
+
+# Bursts of stars; lengths in points, times in seconds, angles in degrees
+bursts = {
+    "reward_exp": dict(count=40, speed=260, startSize=22),
+    "Misc/SecretBase/decoration_upgrade_particle_star": dict(count=24, speed=180, startSize=16),
+}
+pictures |= {f"{name}.png": lambda: Drawing(64, 64).put(32, 34, 0.6, white_star) for name in bursts}
+descriptions = {f"{name}.plist": {"picture": f"{name}.png", "duration": 0.1, "life": 0.9, "angle": 90, "spread": 180,
+                                  "gravity": [0, -320], "endSize": 4, "startColor": [1, 0.85, 0.3, 1],
+                                  "endColor": [1, 0.7, 0.1, 0], **burst} for name, burst in bursts.items()}

@@ -78,7 +78,7 @@ def confirm():
     d.shape("M29 88V42Q29 15 66.7 15Q104 15 104 42V88z", "#fff3c4")
     for side in (-1, 1):
         x = 66.7 + 5 * side
-        d.toned(f"M{x} 88V{17 if side < 0 else 17}Q{66.7 + 37.3 * side} 18 {66.7 + 37.3 * side} 42V88z", GOLD, 4)
+        d.toned(f"M{x} 88V17Q{66.7 + 37.3 * side} 18 {66.7 + 37.3 * side} 42V88z", GOLD, 4)
         d.shape(rect(x + (4 if side > 0 else -26), 36, 22, 18, 2), PALE_GOLD, ink=shade(GOLD, 0.7))
         d.shape(rect(x + (4 if side > 0 else -26), 60, 22, 20, 2), PALE_GOLD, ink=shade(GOLD, 0.7))
         d.tube(f"M{x + 2.5 * side} 52V62", GUNMETAL, 3)

@@ -1,6 +1,6 @@
 """Weapons in hands, shot markers, and the power-ups' buttons and rewards."""
 import props
-from kit import Drawing, INK, ellipse, rect, round_arrow, shade
+from kit import INK, Drawing, ellipse, rect, round_arrow
 
 WHITE = "#ffffff"
 
