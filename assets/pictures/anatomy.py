@@ -54,7 +54,7 @@ def limb(d, length, colour, details=None, y=0, open_top=False, open_end=False, h
 
 def hand(d, colour):
     piece(d, ellipse(0, 15.2, 5.6), colour, shift=1.4)
-    fine(d, "M.6 12.6Q3.4 13.6 2.6 16.8", line=1.2)
+    fine(d, "M.6 12.6Q3.4 13.6 2.6 16.8", seam(colour), 1.2)
 
 
 # Faces look right; everybody has the same eyes and mouths. Moods:
@@ -109,7 +109,7 @@ def mouth(d, mood, x=5, y=-4.4):
 
 
 def stubble(d, skin=SKIN):
-    flat(d, "M-14 -10Q-6 -10 -2.4 -7.6Q6 -9.4 14 -9V4H-14z", mix(skin, "#4a4650", 0.36))
+    flat(d, "M-14 -8.6Q-7 -8.4 -3 -6.4Q5 -9 14 -8V4H-14z", mix(skin, "#4a4650", 0.32))
 
 
 def face(d, mood, skin=SKIN, brow=INK):

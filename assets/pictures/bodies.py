@@ -67,12 +67,13 @@ def rings(colour):
 
 
 def glints(d):
-    for x, y, length in ((-9, 14, 10), (-5.4, 14, 5), (7, 31, 8)):
+    for x, y, length in ((-14, 24, 12), (-10, 24, 6), (-3, 12, 6), (9, 32, 7)):
         fine(d, f"M{x} {y}l{length * .6:g} {-length}", WHITE, 1.8)
 
 
 def facets(d):
-    for path, part in (("M-20 0L-6 12L-20 22z", .55), ("M-6 12L-20 22L-4 33z", .2), ("M20 6L8 20L20 30z", .6), ("M8 20L-4 33H18z", .35)):
+    for path, part in (("M-20 0L-6 12L-20 22z", .6), ("M-6 12L-20 22L-4 33z", .3), ("M20 6L8 20L20 30z", .6), ("M8 20L-4 33H18z", .4),
+                       ("M-6 -2L6 3L-6 9z", .6), ("M6 9L-3 15L6 20z", .5)):
         flat(d, path, mix("#a9e3f2", WHITE, part))
 
 
@@ -87,7 +88,7 @@ def boot(d, colour, shaft=5.6):
 
 
 def spurred_boot(d, colour):
-    fine(d, "M-6 12.4H-9M-9 10.2V14.6M-11.2 12.4H-6.8", GOLD, 1.4)
+    piece(d, star(-8.6, 12, 3.4), GOLD, shift=0, line=1.4)
     boot(d, colour)
     fine(d, "M-3 6.4Q0 9.6 3 6.4", seam(colour), 1.2)
 
@@ -107,9 +108,9 @@ def sandal(strap, shafts=(13.2,)):
     def paint(d, colour):
         foot(d, SKIN)
         for y in shafts:
-            fine(d, f"M-5 {y - .4:g}L5 {y + .8:g}", strap, 1.8)
-        fine(d, "M7.6 12.4L6.4 15.6", strap, 1.8)
-        fine(d, "M-6 16.6H11", strap, 2)
+            fine(d, f"M-3.8 {y - .4:g}L3.8 {y + .8:g}", strap, 1.8)
+        fine(d, "M7.6 12.6L6.4 15.4", strap, 1.8)
+        fine(d, "M-5.4 16.2H10.4", strap, 1.8)
     return paint
 
 
@@ -173,7 +174,6 @@ class Costume:
     footwear: Callable = shoe
     hand: Callable = hand
     flare: float = HALF  # half width of the trousers' lower end
-    skirt: float = 0  # goes on so far down the thighs
     over_legs: bool = False
     marks: dict = field(default_factory=dict)  # by limb or by front and back limb: what is painted on top
 
@@ -261,11 +261,13 @@ def bow(d, colour):
     fine(d, "M4 4L-.6 1.6V6.6zL8.6 1.6V6.6z", line=1.1, fill=colour)
 
 
-def suit(neck=tie, neck_colour="#22304a", shirt=WHITE, lapels=None, waistcoat=None, details=None):
+def suit(neck=tie, neck_colour="#22304a", shirt=WHITE, lapels=None, waistcoat=None, tails=False):
     def coat(d, c):
         line, lapel = seam(c.top), lapels or shade(c.top, 1.16)
+        if tails:
+            piece(d, "M-15.8 28L-20.6 45.4L-13.6 43.6L-9 30z", c.top, shift=1)
         seat(d, c)
-        trunk(d, c, details)
+        trunk(d, c)
         flat(d, "M-4.6 1L4 22L12.6 1z", shirt)
         if waistcoat:
             piece(d, "M-4 9L4 16L11.6 9L10 26L7 33H1L-2 26z", waistcoat, shift=1, line=1.4)
@@ -448,20 +450,27 @@ def apron(d, c):
     seat(d, c)
     trunk(d, c)
     fine(d, "M-4.4 9V.8M12.6 9V.8", "#c89a1e", 2.4)
-    piece(d, "M-5.6 8H13.4L14.4 16Q15.4 27 14 38.4H-9.6Q-11 27 -8 16z", "#f5cf3a", shift=1.6)
-    piece(d, rect(-2.4, 22, 13, 8, 1.4), "#f5cf3a", shift=0.8, line=1.4)
+    piece(d, "M-5.6 8H13.4L14.4 16Q15.4 26 13.4 33.6H-9.4Q-11 26 -8 16z", "#f5cf3a", shift=1.6)
+    piece(d, rect(-2.4, 20.6, 13, 7.4, 1.4), "#f5cf3a", shift=0.8, line=1.4)
 
 
-def robe(d, c, hem=45, border=None, width=18.4, details=None):
-    """Falls over the thighs."""
-    path = f"M-9 .6Q-16.4 1.4 -17.4 6L-16.4 26L-{width} {hem}H{width}L16.4 26L17.4 6Q16.4 1.4 9 .6z"
+def robe(d, c, border=None, width=18.4, long=False):
+    """Falls over the thighs; a long one goes on there (see skirt) and has no ink below."""
+    sides = f"M-{width:g} 45L-16.4 26L-17.4 6Q-16.4 1.4 -9 .6H9Q16.4 1.4 17.4 6L16.4 26L{width:g} 45"
+    piece(d, sides + "z", c.top, border and (lambda d: piece(d, rect(-30, 39.6, 60, 9), border, shift=0, line=1.8)), shift=0 if long else 2, ink=None)
+    d.shape(sides + ("" if long else "z"), line=LINE)
 
-    def inside(d):
-        if details:
-            details(d)
-        if border:
-            piece(d, rect(-30, hem - 5.4, 60, 9), border, shift=0, line=1.8)
-    trunk(d, c, inside, path)
+
+def skirt(colour, length=15, border=None):
+    """Marks for both thighs: the near half overlaps the far one in a fold."""
+    def half(way):
+        def paint(d):
+            piece(d, polygon((7.4 * way, -1), (-10.6 * way, -1), (-10.6 * way, length), (10 * way, length)), colour, shift=0, ink=None,
+                  details=border and (lambda d: piece(d, rect(-20, length - 4.6, 40, 9), border, shift=0, line=1.8)))
+            fine(d, f"M{-10.6 * way:g} 6V{length}")
+            d.shape(f"M{7.4 * way:g} -1L{10 * way:g} {length}H{-10.6 * way:g}", line=LINE)
+        return paint
+    return {"front_thigh": half(-1), "back_thigh": half(1)}
 
 
 def gift_coat(d, c):
@@ -472,7 +481,7 @@ def gift_coat(d, c):
 
 
 def patched_dress(d, c):
-    robe(d, c)
+    robe(d, c, width=15, long=True)
     fine(d, "M-2 .8L4 8L9 .8M4 8V13M1.6 10.4H6.4")
     piece(d, rect(-11, 32, 8, 7.4), "#4f9a8c", shift=0.8, line=1.5)
     piece(d, polygon((7, 35), (13.4, 34), (14, 40.6), (8, 41.2)), "#d8577a", shift=0.8, line=1.5)
@@ -494,7 +503,7 @@ HEART = "M0 4.6C-8.6 -1 -5 -6.6 -1.9 -5.6Q-.4 -5 0 -3.4Q.4 -5 1.9 -5.6C5 -6.6 8.
 
 
 def heart_tunic(d, c):
-    robe(d, c, hem=44)
+    robe(d, c)
     fine(d, "M-4 .8Q4 8 11 .8", WHITE, 2)
     d.placed("translate(4 16) scale(1.35)", lambda d: piece(d, HEART, "#d8344f", shift=0.8, line=1.4))
     belt(d, "#d8577a", None, y=26, height=3.6)
@@ -535,7 +544,8 @@ def riveted(d, c):
 
 
 def fitted_jacket(d, c):
-    piece(d, "M-12 27L-14.6 45H14.6L12 27z", shade(c.top, 0.92))
+    piece(d, "M-12 27L-14.4 45H14.4L12 27z", c.legs, shift=0, ink=None)
+    d.shape("M-14.4 45L-12 27H12L14.4 45", line=LINE)
     trunk(d, c, path="M-9 .6Q-15.4 1.4 -16.4 6Q-16 14 -12.6 20Q-13.4 26 -15.4 32H15.4Q13.4 26 12.6 20Q16 14 16.4 6Q15.4 1.4 9 .6z")
     flat(d, "M-3 1L4 16L11 1z", WHITE)
     line = seam(c.top)
@@ -661,7 +671,7 @@ def frock_coat(d, c):
     fine(d, "M-13 34Q-22.4 38 -22.6 30Q-22.6 26 -20.4 23", INK, 4.4)
     fine(d, "M-13 34Q-22.4 38 -22.6 30Q-22.6 26 -20.4 23", c.top, 1.8)
     piece(d, "M-20.6 17L-16.8 24.4H-24.6z", c.top, shift=0.8, line=1.6)
-    suit(bow, "#2b2b33", waistcoat="#2b2b33")(d, c)
+    suit(bow, "#2b2b33", waistcoat="#2b2b33", tails=True)(d, c)
 
 
 def target(d, x=MIDDLE, y=16.4, r=8.4):
@@ -683,11 +693,10 @@ def royal_robe(worn=False):
             flat(d, ellipse(x, y, 0.9, 1.5), INK) for x in range(-20, 22, 5) for y in (3, 8, 14, 20, 26, 32, 38, 43)], shift=1, line=1.8)
 
     def coat(d, c):
-        robe(d, c, width=19)
-        flat(d, "M-1 5H9L11 39H-3z", "#f2d15a" if not worn else "#8d97a3")
-        ermine(d, "M-1.6 5L-5.8 45H-.4L3 8z")
-        ermine(d, "M9.4 5L14.4 45H9L5 8z")
-        ermine(d, "M-18.8 39.6H18.8L19 45H-19z")
+        robe(d, c, width=15, long=True)
+        flat(d, "M-1 5H9L9 45H-1z", "#f2d15a" if not worn else "#8d97a3")
+        ermine(d, "M-1.6 5L-3.4 45H1.4L3 8z")
+        ermine(d, "M9.4 5L10.8 45H6L5 8z")
         ermine(d, "M-9 .4Q-16.6 1.4 -17 7.4Q-9 13 4 12.4Q14 12.4 17 7.4Q16.6 1.4 9 .4z")
         if worn:
             piece(d, polygon((-14.6, 20), (-8.4, 19), (-7.6, 26), (-14, 26.6)), "#a9864a", shift=0.8, line=1.5)
@@ -695,7 +704,7 @@ def royal_robe(worn=False):
 
 
 def caped_suit(d, c):
-    piece(d, "M-14 2L-22.6 42L-14 44.6L-5 42L4 44.6L14 42L22.6 43L15 2z", RED, shift=2)
+    piece(d, "M-14 2L-24.6 42L-18 45.4L-12 38L12 38L18 45.4L24.6 42L15 2z", RED)
     seat(d, c)
     trunk(d, c, lambda d: [flat(d, "M-20 0H-11.4V40H-20zM13.6 0H20V40H13.6z", c.legs)])
     piece(d, "M-10 .6Q4 10.6 12 .6z", RED, shift=0.6, line=1.6)
@@ -735,7 +744,7 @@ def rivets(*points):
     return lambda d: [flat(d, ellipse(x, y, 1), INK) for x, y in points]
 
 
-SPIRAL = "M-5 2L5 5M-5 6.4L5 9.4"
+SPIRAL = "M-3.6 5.6L3.6 6.8M-3.6 9L3.6 10.2"
 BLUE, GRAY, JEANS = "#3d6291", "#8a8f98", "#4f6f9c"
 
 
@@ -744,7 +753,8 @@ def plumber(colour, shirt):
 
 
 def girl(colour):
-    return Costume(fitted_jacket, colour, colour, "#2b2b33", trousers=0, footwear=heel, over_legs=True)
+    dark = shade(colour, 0.9)
+    return Costume(fitted_jacket, colour, dark, "#2b2b33", trousers=0, footwear=heel, over_legs=True, marks=skirt(dark))
 
 
 def duel_shirt(colour):
@@ -767,13 +777,13 @@ costumes = {
     "cowboy": Costume(cowboy_outfit, "#c98f52", JEANS, "#6b4226", footwear=spurred_boot),
     "lumberjack": Costume(braced_shirt("#4b5a70"), "#c4473a", "#4b5a70", "#5b4030", weave=checks("#5a1f22"), footwear=boot),
     "armor": Costume(plate, "#aab4bf", "#8d97a3", "#6b7480", gloves="#8d97a3", footwear=boot,
-                     marks={"arm": shoulder_plate("#aab4bf"), "forearm": rivets((-2.6, 8), (2.6, 8)), "shin": cuff("#aab4bf", -2.6, 6)}),
+                     marks={"arm": shoulder_plate("#aab4bf"), "forearm": rivets((-2.6, 8), (2.6, 8)), "thigh": lambda d: piece(d, ellipse(0, 17, 6.4, 4.6), "#aab4bf", shift=1, line=2)}),
     "samurai": Costume(laced_plates, "#8e3b46", "#3c4a63", "#d2b277", sleeves="#3c4a63", trousers=30, flare=7.6,
                        footwear=sandal("#a8854a"), marks={"arm": shoulder_plate("#8e3b46", GOLD)}),
     "caveman": Costume(fur_over_shoulder, "#d89b4a", SKIN, SKIN, sleeve=0, trousers=0, footwear=foot, over_legs=True),
     "martian": Costume(ringed_suit, "#5fb8b0", "#5fb8b0", "#3c7d78", skin=MARTIAN, hand=three_fingers, footwear=boot),
     "pirate": Costume(pirate_coat, "#3f7f8c", "#7b5a44", "#3b2a22", footwear=boot, marks={"forearm": cuff("#2f616b", 7)}),
-    "vampire": Costume(suit(bow, RED, waistcoat="#8e2436"), "#2c2a33", "#2c2a33", "#18171c", marks={"forearm": cuff(WHITE, 8.6, 3)}),
+    "vampire": Costume(suit(bow, RED, waistcoat="#8e2436", tails=True), "#2c2a33", "#2c2a33", "#18171c", marks={"forearm": cuff(WHITE, 8.6, 3)}),
     "roman": Costume(leather_breastplate, "#b5523b", SKIN, "#8a5a32", sleeve=10, trousers=0, over_legs=True,
                      footwear=sandal("#8a5a32", (4, 8.6, 13.2))),
     "trapper": Costume(hide_jacket, "#b98a58", "#8a6542", "#6b4a30", footwear=fur_boot, marks={"arm": fringes(12, -3, 3)}),
@@ -786,7 +796,7 @@ costumes = {
     "rick": Costume(apron, "#8b95a1", "#8b95a1", "#2f7d4f", gloves="#2f9a5c", footwear=boot, marks={"forearm": cuff("#2f9a5c", 7)}),
 
     "santa": Costume(gift_coat, "#2f7d4f", "#2f7d4f", "#4b3426", gloves="#8a5a32", over_legs=True, footwear=boot, marks={"forearm": cuff(WHITE, 7)}),
-    "witch": Costume(patched_dress, "#6c4a8f", "#e8b23a", "#2b2b33", leg_weave=stripes("#6c4a8f", 2.8, 5.6), over_legs=True, footwear=buckled_shoe),
+    "witch": Costume(patched_dress, "#6c4a8f", "#e8b23a", "#2b2b33", leg_weave=stripes("#6c4a8f", 2.8, 5.6), over_legs=True, footwear=buckled_shoe, marks=skirt("#6c4a8f", 12)),
     "chinese": Costume(festival_jacket, RED, "#33353d", "#1d1e23", marks={"forearm": cuff(GOLD, 8, 3.4)}),
     "valentine": Costume(heart_tunic, "#f3a6bd", SKIN, "#d8577a", sleeve=11, trousers=0, over_legs=True,
                          footwear=sandal("#d8577a", (3, 8, 13.2))),
@@ -798,9 +808,9 @@ costumes = {
     "red_suit": Costume(suit(), "#c43a35", "#c43a35", "#2b2b33"),
     "gray_suit": Costume(suit(), GRAY, GRAY, "#2b2b33"),
     "green_suit": Costume(suit(), "#4c9a57", "#4c9a57", "#2b2b33"),
-    "gold_suit": Costume(suit(neck_colour="#8a5a14", details=glints), GOLD, GOLD, "#8a5a14"),
-    "silver_suit": Costume(suit(details=glints), STEEL, STEEL, "#5b6470"),
-    "diamond_suit": Costume(suit(neck_colour="#2f7fa8", details=facets), "#a9e3f2", "#a9e3f2", "#4f9ab5"),
+    "gold_suit": Costume(suit(neck_colour="#8a5a14"), GOLD, GOLD, "#8a5a14", weave=glints, leg_weave=glints),
+    "silver_suit": Costume(suit(), STEEL, STEEL, "#5b6470", weave=glints, leg_weave=glints),
+    "diamond_suit": Costume(suit(neck_colour="#2f7fa8"), "#a9e3f2", "#a9e3f2", "#4f9ab5", weave=facets, leg_weave=facets),
     "robot_suit": Costume(riveted, "#8d97a3", "#6b7480", "#4b525c", gloves=STEEL, hand=pincer,
                           marks={"arm": rivets((0, 4), (0, 15)), "shin": rivets((0, 1), (0, 9))}),
     "blue_girl_suit": girl(BLUE),
@@ -812,7 +822,7 @@ costumes = {
     "luigi": plumber("#2aa39a", "#f2d15a"),
     "nicky_larson": Costume(trench_coat, "#cdb48a", "#5a5148", "#3b2a22", marks={"forearm": cuff("#b39a70", 7.4, 3)}),
     "underware": Costume(bare_chest, SKIN, "#f6f0e0", "#33353d", sleeve=0, trousers=12, leg_weave=dots(RED),
-                         marks={"shin": lambda d: (piece(d, rect(-6, 6, 12, 7), "#33353d", shift=1, line=1.6), fine(d, "M-5 2.4H5M3 2.4V6", RED, 1.6))}),
+                         marks={"shin": lambda d: (piece(d, rect(-6, 6, 12, 7), "#33353d", shift=1, line=1.6), fine(d, "M-3.6 8.4H3.6", RED, 1.6))}),
     "lara_croft": Costume(field_jacket(rope=True), "#b9a56a", "#5f6b45", "#5b4030", sleeve=27, footwear=boot, marks={"forearm": cuff("#a08d55", 4)}),
     "homer": Costume(belly_jumper, "#5aa0a8", "#8a7a5e", "#c4473a", weave=stripes("#f0e2c0", 3, 8, -7), footwear=slipper),
     "skull": Costume(bones, "#2b2b33", "#2b2b33", "#2b2b33", gloves="#f2efe6",
@@ -820,14 +830,14 @@ costumes = {
     "cop": Costume(uniform(), "#7fa9d6", "#33415c", "#1d1e23", sleeve=13),
     "black_cop": Costume(uniform("#454b57"), "#2c303a", "#2c303a", "#18171c", gloves="#18171c", footwear=boot),
     "footballer": Costume(jersey, "#2f9b5c", "#f4f4f0", "#2b2b33", weave=stripes("#f4f4f0", 5, 10, -6), sleeve=13, trousers=12,
-                          stockings="#2f9b5c", marks={"shin": lines("M-5 2H5", WHITE, 2.4)}),
+                          stockings="#2f9b5c", marks={"shin": lines("M-3.4 2H3.4", WHITE, 2.2)}),
     "soldier": Costume(field_jacket(vest="#4b4630"), "#6f7a45", "#5f6b3c", "#3b3426", footwear=boot),
     "devil": Costume(frock_coat, "#b8262c", "#7d1a20", "#2b2b33", skin=DEVIL, footwear=hoof, marks={"forearm": cuff(WHITE, 8.6, 3)}),
     "duel_t_shirt": duel_shirt("#f4f4f0"),
     "duel_red_t_shirt": duel_shirt("#d43c36"),
     "duel_pink_t_shirt": duel_shirt("#f08fb4"),
-    "duel_king": Costume(royal_robe(), RED, "#33353d", "#6b4226", over_legs=True, footwear=boot, marks={"forearm": cuff("#fbf7ea", 7)}),
-    "duel_king_body_2": Costume(royal_robe(worn=True), "#7a4a94", "#33353d", "#6b4226", over_legs=True, footwear=boot, marks={"forearm": cuff("#dcd6c4", 7)}),
+    "duel_king": Costume(royal_robe(), RED, "#33353d", "#6b4226", over_legs=True, footwear=boot, marks={"forearm": cuff("#fbf7ea", 7), **skirt(RED, 14, "#fbf7ea")}),
+    "duel_king_body_2": Costume(royal_robe(worn=True), "#7a4a94", "#33353d", "#6b4226", over_legs=True, footwear=boot, marks={"forearm": cuff("#dcd6c4", 7), **skirt("#7a4a94", 14, "#dcd6c4")}),
     "super_duelist": Costume(caped_suit, "#f2c230", "#2b2b33", "#2b2b33", gloves=RED, footwear=boot),
     "duel_alien": Costume(target_suit, STEEL, STEEL, VISITOR, skin=VISITOR, hand=three_fingers, footwear=boot),
 }
