@@ -52,14 +52,14 @@ def limb(d, length, colour, details=None, y=0, open_top=False, open_end=False, h
                    + f"L{end:g} {length:g}" + ("" if open_end else f"H{-end:g}"), line=LINE)
 
 
-def hand(d, colour):
+def fist(d, colour):
     piece(d, ellipse(0, 15.2, 5.6), colour, shift=1.4)
     fine(d, "M.6 12.6Q3.4 13.6 2.6 16.8", seam(colour), 1.2)
 
 
 # Faces look right; everybody has the same eyes and mouths. Moods:
 HERO, VILLAIN, DEAD, AFRAID = range(4)
-EYES = ((-0.2, -12.2, 3.7), (7.3, -12.2, 3.1))  # near and far: x, y, half width
+EYES = ((-0.7, -12.6, 4.2), (7.4, -12.6, 3.5))  # near and far: x, y, half width
 
 
 def skull(d, skin=SKIN, details=None):
@@ -74,15 +74,17 @@ def eye(d, x, y, rx, mood, skin=SKIN, near=True):
     """Lids tell the mood: each has a height over its outer and its inner end."""
     if mood == DEAD:
         return fine(d, f"M{x - 2.4:g} {y - 2.4:g}l4.8 4.8m0 -4.8l-4.8 4.8", line=2)
-    ry = rx * 1.15
-    lids = {HERO: ((-1.6, -1.2), (-2.4, -2.8)), VILLAIN: ((-3, 0.2), (0, -3)), AFRAID: ((-9, -9), (-9, -9))}[mood]
+    ry = rx * 1.08
+    lids = {HERO: ((-1.8, -1.4), (-2.8, -3.2)), VILLAIN: ((-3.8, -0.2), (-0.4, -3.8)),
+            AFRAID: ((-9, -9), (-9, -9))}[mood]
     left, right = lids[0 if near else 1]
-    pupil, dx, dy = {HERO: (1.6, 1.1, 0.7), VILLAIN: (1.5, 1, 1.1), AFRAID: (1.1, 0.5, 0.2)}[mood]
+    pupil, dx, dy = {HERO: (1.8, 1.2, 0.9), VILLAIN: (1.6, 1.1, 1.2), AFRAID: (1.2, 0.4, 0.2)}[mood]
 
     def inside(d):
         flat(d, ellipse(x + dx, y + dy, pupil, pupil * 1.25), INK)
-        piece(d, polygon((x - 9, y - 9), (x + 9, y - 9), (x + rx, y + right), (x - rx, y + left)), shade(skin, 0.9), line=1.4)
-    piece(d, ellipse(x, y, rx, ry), "#ffffff", inside, shift=0, line=1.3)
+        piece(d, polygon((x - 9, y - 9), (x + 9, y - 9), (x + rx, y + right), (x - rx, y + left)), shade(skin, 0.9),
+              line=1.4)
+    piece(d, ellipse(x, y, rx, ry), "#ffffff", inside, shift=0, line=1.2)
 
 
 def eyes(d, mood, skin=SKIN):
@@ -91,7 +93,7 @@ def eyes(d, mood, skin=SKIN):
 
 
 def brows(d, mood, colour=INK):
-    near, far, line = {HERO: ((-17.4, -17.2), (-18.8, -19.8), 2), VILLAIN: ((-19.4, -16.2), (-16.2, -18.8), 3),
+    near, far, line = {HERO: ((-18, -17.8), (-19.2, -20.2), 2), VILLAIN: ((-19.4, -16.2), (-16.2, -18.8), 3),
                        AFRAID: ((-17.6, -20), (-20, -18), 1.8), DEAD: ((-18.4, -17), (-17, -18.4), 2.6)}[mood]
     fine(d, f"M-3.8 {near[0]}L3 {near[1]}M5.4 {far[0]}L10.2 {far[1]}", colour, line)
 
@@ -100,10 +102,13 @@ def mouth(d, mood, x=5, y=-4.4):
     if mood == HERO:
         fine(d, f"M{x - 3.4:g} {y:g}H{x + 3:g}", line=1.7)
     elif mood == VILLAIN:
-        grin = f"M{x - 5:g} {y - 1.4:g}Q{x:g} {y + .8:g} {x + 5:g} {y - 3:g}Q{x + 4.8:g} {y + 2:g} {x:g} {y + 2.2:g}Q{x - 4:g} {y + 2:g} {x - 5:g} {y - 1.4:g}z"
-        piece(d, grin, "#ffffff", lambda d: flat(d, ellipse(x - 1, y + .8, 1.3, 3), "#e8b23a"), shift=0, line=1.4)
+        grin = (f"M{x - 5.4:g} {y - 1.8:g}Q{x:g} {y + 0.4:g} {x + 5:g} {y - 3.2:g}"
+                f"Q{x + 5:g} {y + 2.4:g} {x - 0.2:g} {y + 2.8:g}"
+                f"Q{x - 4.6:g} {y + 2.4:g} {x - 5.4:g} {y - 1.8:g}z")
+        piece(d, grin, "#ffffff", lambda d: flat(d, rect(x - 2.6, y - 3, 2, 8), "#e8b23a"), shift=0, line=1.3)
     elif mood == DEAD:
-        piece(d, ellipse(x, y, 3, 2.7), "#7d2a2a", lambda d: flat(d, ellipse(x, y + 2.6, 2.6, 1.8), "#e07a70"), shift=0, line=1.4)
+        piece(d, ellipse(x, y, 3, 2.7), "#7d2a2a", lambda d: flat(d, ellipse(x, y + 2.6, 2.6, 1.8), "#e07a70"), shift=0,
+              line=1.4)
     else:
         fine(d, f"M{x - 3:g} {y:g}q1.5 -1.6 3 0t3 0", line=1.7)
 

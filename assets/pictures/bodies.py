@@ -3,8 +3,8 @@ import math
 from dataclasses import dataclass, field
 from typing import Callable
 
-from anatomy import ARM_TOP, DEVIL, HALF, LINE, MARTIAN, VISITOR, ZOMBIE, fine, flat, hand, limb, piece, seam
-from kit import INK, SKIN, Drawing, curve, ellipse, mix, polygon, rect, shade
+from anatomy import ARM_TOP, DEVIL, HALF, LINE, MARTIAN, VISITOR, ZOMBIE, fine, fist, flat, limb, piece, seam
+from kit import INK, SKIN, Drawing, ellipse, mix, polygon, rect, shade
 
 # Each part's place on the sheet: the top of its box, in its middle.
 SHEET = {
@@ -43,7 +43,8 @@ def checks(colour, pitch=6.4, width=2.2):
 
 def spots(colour):
     def paint(d):
-        for x, y, r in ((-12, 6, 2.4), (-3, 14, 2), (6, 8, 2.6), (13, 17, 2.2), (-11, 22, 2.6), (1, 25, 2.4), (10, 31, 2.6), (-5, 35, 2.2), (-15, 36, 2), (4, 41, 2)):
+        for x, y, r in ((-12, 6, 2.4), (-3, 14, 2), (6, 8, 2.6), (13, 17, 2.2), (-11, 22, 2.6), (1, 25, 2.4),
+                        (10, 31, 2.6), (-5, 35, 2.2), (-15, 36, 2), (4, 41, 2)):
             flat(d, ellipse(x, y, r, r * 0.75), colour)
     return paint
 
@@ -72,7 +73,8 @@ def glints(d):
 
 
 def facets(d):
-    for path, part in (("M-20 0L-6 12L-20 22z", .6), ("M-6 12L-20 22L-4 33z", .3), ("M20 6L8 20L20 30z", .6), ("M8 20L-4 33H18z", .4),
+    for path, part in (("M-20 0L-6 12L-20 22z", .6), ("M-6 12L-20 22L-4 33z", .3), ("M20 6L8 20L20 30z", .6),
+                       ("M8 20L-4 33H18z", .4),
                        ("M-6 -2L6 3L-6 9z", .6), ("M6 9L-3 15L6 20z", .5)):
         flat(d, path, mix("#a9e3f2", WHITE, part))
 
@@ -153,7 +155,8 @@ def three_fingers(d, colour):
 
 
 def pincer(d, colour):
-    piece(d, "M-3 10H3L5.8 14.6L3.6 20.6L1.6 19.4L2.4 15.6H-2.4L-1.6 19.4L-3.6 20.6L-5.8 14.6z", colour, shift=1, line=2)
+    piece(d, "M-3 10H3L5.8 14.6L3.6 20.6L1.6 19.4L2.4 15.6H-2.4L-1.6 19.4L-3.6 20.6L-5.8 14.6z", colour, shift=1,
+          line=2)
 
 
 @dataclass
@@ -172,7 +175,7 @@ class Costume:
     weave: Callable = None  # patterns of top and legs
     leg_weave: Callable = None
     footwear: Callable = shoe
-    hand: Callable = hand
+    hand: Callable = fist
     flare: float = HALF  # half width of the trousers' lower end
     over_legs: bool = False
     marks: dict = field(default_factory=dict)  # by limb or by front and back limb: what is painted on top
@@ -292,7 +295,8 @@ def roped_shirt(d, c):
 
 def bare_chest(d, c):
     seat(d, c)
-    trunk(d, c, lambda d: fine(d, "M-6 13.4Q-1 16 3 13.4M6 13.4Q10 15.6 13.4 13.2M4.4 24.6v1.4", shade(c.skin, 0.6), 1.3), colour=c.skin)
+    trunk(d, c, lambda d: fine(d, "M-6 13.4Q-1 16 3 13.4M6 13.4Q10 15.6 13.4 13.2M4.4 24.6v1.4",
+                               shade(c.skin, 0.6), 1.3), colour=c.skin)
     piece(d, rect(-15.2, 30.4, 30.4, 3.6, 1), shade(c.legs, 0.92), shift=0, line=1.6)
 
 
@@ -308,7 +312,8 @@ def wrapped_jacket(d, c):
 
 def torn_shirt(d, c):
     seat(d, c)
-    trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6L-16.2 31L-11 35L-7 30.4L-1 34L4 29.6L8.4 34L12 30.6L16 33L17.4 6Q16.4 1.4 9 .6L4 8z")
+    trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6L-16.2 31L-11 35L-7 30.4L-1 34L4 29.6L8.4 34L12 30.6L16 33L17.4 6"
+                     "Q16.4 1.4 9 .6L4 8z")
     flat(d, "M-3 1.6L4 8L9 1.6z", c.skin)
     fine(d, "M-12 16L-7 13.6L-5 17L-.6 16.4L-3 21L-8 20L-10.6 23z", line=1.4, fill=c.skin)
     fine(d, "M8 20L13 18L14 24L10 25.6z", line=1.4, fill=c.skin)
@@ -319,7 +324,8 @@ def open_vest(vest, shirt=None, studs=None, stitch=None):
     def coat(d, c):
         seat(d, c)
         trunk(d, c, colour=shirt or c.top)
-        for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-15.8 33H-4L-3 14L-5 .8z", "M11 .8L10.6 14L12 33H15.8L17.4 6Q16.4 1.4 11 .8z"):
+        for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-15.8 33H-4L-3 14L-5 .8z",
+                     "M11 .8L10.6 14L12 33H15.8L17.4 6Q16.4 1.4 11 .8z"):
             piece(d, path, vest, shift=1, line=1.8)
         if studs:
             buttons(d, studs, (5, 10, 15, 20, 25, 30), x=-6.4, r=1)
@@ -373,7 +379,8 @@ def laced_plates(d, c):
 
 def fur_over_shoulder(d, c):
     trunk(d, c, lambda d: fine(d, "M5 14.4Q10 16.4 13.4 14", shade(SKIN, 0.6), 1.3), colour=SKIN)
-    piece(d, "M-17 4Q-13 0 -7 .6L17 20L17.6 42L12 39.6L8 45L2 40.6L-4 45.4L-9 40.4L-14 44.4L-17.6 41z", c.top, spots("#8a5428"))
+    piece(d, "M-17 4Q-13 0 -7 .6L17 20L17.6 42L12 39.6L8 45L2 40.6L-4 45.4L-9 40.4L-14 44.4L-17.6 41z", c.top,
+          spots("#8a5428"))
 
 
 def ringed_suit(d, c):
@@ -396,7 +403,8 @@ def pirate_coat(d, c):
 
 def leather_breastplate(d, c):
     for i, x in enumerate(range(-17, 17, 5)):
-        piece(d, f"M{x} 29H{x + 5}L{x + 5.4 + i * .1} 44.6H{x - .6 + i * .1}z", shade(c.top, 0.86) if i % 2 else "#8a3a2a", shift=1, line=1.6)
+        piece(d, f"M{x} 29H{x + 5}L{x + 5.4 + i * .1} 44.6H{x - .6 + i * .1}z",
+              shade(c.top, 0.86) if i % 2 else "#8a3a2a", shift=1, line=1.6)
         flat(d, ellipse(x + 2.5, 41, 1), GOLD)
     trunk(d, c)
     fine(d, "M-9 13.4Q-2 18 3.6 13.6Q9 17.4 14 13.4M4 14V26M-1.4 20Q4 22.4 9.4 20", shade(c.top, 0.55), 1.4)
@@ -441,7 +449,8 @@ def bandages(d, c):
 def ring_mail(d, c):
     seat(d, c)
     trunk(d, c, rings(shade(c.top, 0.68)))
-    piece(d, "M-15.4 3.4Q-16 -2 -8 .6H10Q16.4 -2 15.4 4Q14 9.6 10.6 7.6Q8.6 11.4 4 9Q0 12 -3.6 8.6Q-8 11 -9.6 7.4Q-14 8.6 -15.4 3.4z", "#7b5a44", shift=1.4, line=2)
+    piece(d, "M-15.4 3.4Q-16 -2 -8 .6H10Q16.4 -2 15.4 4Q14 9.6 10.6 7.6Q8.6 11.4 4 9Q0 12 -3.6 8.6Q-8 11 -9.6 7.4"
+             "Q-14 8.6 -15.4 3.4z", "#7b5a44", shift=1.4, line=2)
     belt(d, "#5b4030", None, y=26.4, height=5.6)
     piece(d, ellipse(MIDDLE, 29.2, 4), GOLD, shift=0.8, line=1.6)
 
@@ -457,7 +466,8 @@ def apron(d, c):
 def robe(d, c, border=None, width=18.4, long=False):
     """Falls over the thighs; a long one goes on there (see skirt) and has no ink below."""
     sides = f"M-{width:g} 45L-16.4 26L-17.4 6Q-16.4 1.4 -9 .6H9Q16.4 1.4 17.4 6L16.4 26L{width:g} 45"
-    piece(d, sides + "z", c.top, border and (lambda d: piece(d, rect(-30, 39.6, 60, 9), border, shift=0, line=1.8)), shift=0 if long else 2, ink=None)
+    piece(d, sides + "z", c.top, border and (lambda d: piece(d, rect(-30, 39.6, 60, 9), border, shift=0, line=1.8)),
+          shift=0 if long else 2, ink=None)
     d.shape(sides + ("" if long else "z"), line=LINE)
 
 
@@ -465,7 +475,8 @@ def skirt(colour, length=15, border=None):
     """Marks for both thighs: the near half overlaps the far one in a fold."""
     def half(way):
         def paint(d):
-            piece(d, polygon((7.4 * way, -1), (-10.6 * way, -1), (-10.6 * way, length), (10 * way, length)), colour, shift=0, ink=None,
+            piece(d, polygon((7.4 * way, -1), (-10.6 * way, -1), (-10.6 * way, length), (10 * way, length)), colour,
+                  shift=0, ink=None,
                   details=border and (lambda d: piece(d, rect(-20, length - 4.6, 40, 9), border, shift=0, line=1.8)))
             fine(d, f"M{-10.6 * way:g} 6V{length}")
             d.shape(f"M{7.4 * way:g} -1L{10 * way:g} {length}H{-10.6 * way:g}", line=LINE)
@@ -490,7 +501,8 @@ def patched_dress(d, c):
 
 def festival_jacket(d, c):
     seat(d, c)
-    trunk(d, c, lambda d: [fine(d, ellipse(x, y, 4), shade(c.top, 0.72), 1.6) for x, y in ((-9, 14), (13, 20), (-9, 27))])
+    trunk(d, c, lambda d: fine(d, "".join(ellipse(x, y, 4) for x, y in ((-9, 14), (13, 20), (-9, 27))),
+                               shade(c.top, 0.72), 1.6))
     piece(d, "M-3 -.6H10L9 4H-1.6z", GOLD, shift=0.6, line=1.5)
     fine(d, "M4 4V32")
     for y in (9, 15.4, 21.8, 28.2):
@@ -546,7 +558,8 @@ def riveted(d, c):
 def fitted_jacket(d, c):
     piece(d, "M-12 27L-14.4 45H14.4L12 27z", c.legs, shift=0, ink=None)
     d.shape("M-14.4 45L-12 27H12L14.4 45", line=LINE)
-    trunk(d, c, path="M-9 .6Q-15.4 1.4 -16.4 6Q-16 14 -12.6 20Q-13.4 26 -15.4 32H15.4Q13.4 26 12.6 20Q16 14 16.4 6Q15.4 1.4 9 .6z")
+    trunk(d, c, path="M-9 .6Q-15.4 1.4 -16.4 6Q-16 14 -12.6 20Q-13.4 26 -15.4 32H15.4Q13.4 26 12.6 20Q16 14 16.4 6"
+                     "Q15.4 1.4 9 .6z")
     flat(d, "M-3 1L4 16L11 1z", WHITE)
     line = seam(c.top)
     fine(d, "M-3 .6L-7 4L4 17.4L0 9z", line, 1.2, shade(c.top, 1.16))
@@ -558,7 +571,8 @@ def fitted_jacket(d, c):
 def short_coat(d, c):
     seat(d, c)
     trunk(d, c, lambda d: fine(d, "M-6 14H14M-6 20H14M-6 26H14", shade(c.top, 0.8), 1.2))
-    for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-16.4 35H-5L-2.4 12L-6 .8z", "M12 .8L10.6 12L12.4 35H16.4L17.4 6Q16.4 1.4 12 .8z"):
+    for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-16.4 35H-5L-2.4 12L-6 .8z",
+                 "M12 .8L10.6 12L12.4 35H16.4L17.4 6Q16.4 1.4 12 .8z"):
         piece(d, path, c.sleeves, shift=1, line=2)
     piece(d, rect(-5, -1, 16.6, 6, 2.6), c.top, shift=1, line=1.8)
 
@@ -615,7 +629,8 @@ def field_jacket(rope=False, vest=None):
         if rope:
             fine(d, "M-13.4 3L14 28", INK, 5.4)
             fine(d, "M-13.4 3L14 28", ROPE, 3)
-            fine(d, "".join(f"M{x} {y}l.6 2.6" for x, y in ((-9, 5.4), (-4, 10), (1, 14.6), (6, 19), (11, 23.6))), shade(ROPE, 0.7), 1)
+            fine(d, "".join(f"M{x} {y}l.6 2.6" for x, y in ((-9, 5.4), (-4, 10), (1, 14.6), (6, 19), (11, 23.6))),
+                 shade(ROPE, 0.7), 1)
         belt(d, "#4b3a28" if vest is None else vest)
         if vest:
             for x in (-14, -7, 9):
@@ -639,7 +654,8 @@ def bones(d, c):
 
 
 def bone(y0, y1):
-    return lambda d: (flat(d, "".join(ellipse(x, y, 1.9) for x in (-1.5, 1.5) for y in (y0, y1)), WHITE), fine(d, f"M0 {y0}V{y1}", WHITE, 2.4))
+    return lambda d: (flat(d, "".join(ellipse(x, y, 1.9) for x in (-1.5, 1.5) for y in (y0, y1)), WHITE),
+                      fine(d, f"M0 {y0}V{y1}", WHITE, 2.4))
 
 
 def uniform(vest=None):
@@ -676,7 +692,7 @@ def frock_coat(d, c):
 
 def target(d, x=MIDDLE, y=16.4, r=8.4):
     for i, colour in enumerate((RED, WHITE, RED)):
-        fine(d, ellipse(x, y, r - i * r / 3), line=1.2, fill=colour) if not i else flat(d, ellipse(x, y, r - i * r / 3), colour)
+        d.shape(ellipse(x, y, r - i * r / 3), colour, line=1.2, ink=None if i else INK)
 
 
 def t_shirt(d, c):
@@ -690,7 +706,8 @@ def t_shirt(d, c):
 def royal_robe(worn=False):
     def ermine(d, path):
         piece(d, path, "#fbf7ea" if not worn else "#dcd6c4", lambda d: [
-            flat(d, ellipse(x, y, 0.9, 1.5), INK) for x in range(-20, 22, 5) for y in (3, 8, 14, 20, 26, 32, 38, 43)], shift=1, line=1.8)
+            flat(d, ellipse(x, y, 0.9, 1.5), INK) for x in range(-20, 22, 5) for y in (3, 8, 14, 20, 26, 32, 38, 43)],
+            shift=1, line=1.8)
 
     def coat(d, c):
         robe(d, c, width=15, long=True)
@@ -758,7 +775,8 @@ def girl(colour):
 
 
 def duel_shirt(colour):
-    return Costume(t_shirt, colour, JEANS, "#d43c36" if colour != "#d43c36" else WHITE, sleeve=13, footwear=straight_shoe)
+    return Costume(t_shirt, colour, JEANS, "#d43c36" if colour != "#d43c36" else WHITE, sleeve=13,
+                   footwear=straight_shoe)
 
 
 costumes = {
@@ -772,35 +790,48 @@ costumes = {
                       marks={"front_thigh": patch("M-4 12L-1 10L2 12.4L4 10.6V18L1 20L-2 18L-4 19.4z", ZOMBIE)}),
     "swimmer": Costume(bare_chest, SKIN, "#f08a24", SKIN, sleeve=0, trousers=12, leg_weave=dots(WHITE), footwear=foot),
     "punk": Costume(open_vest("#4a6a8f", "#2b2b33", WHITE), "#4a6a8f", "#6f7580", "#2b2b33", sleeve=0, footwear=boot,
-                    marks={"front_thigh": patch("M-4 9L4 8V12L-3 13z", SKIN), "back_shin": patch("M-3 -2L4 -1V2L-4 3z", SKIN),
-                           "forearm": lambda d: (cuff("#2b2b33", 6)(d), [flat(d, ellipse(x, 8.2, .9), WHITE) for x in (-3.6, 0, 3.6)])}),
+                    marks={"front_thigh": patch("M-4 9L4 8V12L-3 13z", SKIN),
+                           "forearm": lambda d: (cuff("#2b2b33", 6)(d),
+                                                 [flat(d, ellipse(x, 8.2, .9), WHITE) for x in (-3.6, 0, 3.6)])}),
     "cowboy": Costume(cowboy_outfit, "#c98f52", JEANS, "#6b4226", footwear=spurred_boot),
-    "lumberjack": Costume(braced_shirt("#4b5a70"), "#c4473a", "#4b5a70", "#5b4030", weave=checks("#5a1f22"), footwear=boot),
+    "lumberjack": Costume(braced_shirt("#4b5a70"), "#c4473a", "#4b5a70", "#5b4030", weave=checks("#5a1f22"),
+                          footwear=boot),
     "armor": Costume(plate, "#aab4bf", "#8d97a3", "#6b7480", gloves="#8d97a3", footwear=boot,
-                     marks={"arm": shoulder_plate("#aab4bf"), "forearm": rivets((-2.6, 8), (2.6, 8)), "thigh": lambda d: piece(d, ellipse(0, 17, 6.4, 4.6), "#aab4bf", shift=1, line=2)}),
+                     marks={"arm": shoulder_plate("#aab4bf"), "forearm": rivets((-2.6, 8), (2.6, 8)),
+                            "thigh": lambda d: piece(d, ellipse(0, 17, 6.4, 4.6), "#aab4bf", shift=1, line=2)}),
     "samurai": Costume(laced_plates, "#8e3b46", "#3c4a63", "#d2b277", sleeves="#3c4a63", trousers=30, flare=7.6,
                        footwear=sandal("#a8854a"), marks={"arm": shoulder_plate("#8e3b46", GOLD)}),
     "caveman": Costume(fur_over_shoulder, "#d89b4a", SKIN, SKIN, sleeve=0, trousers=0, footwear=foot, over_legs=True),
     "martian": Costume(ringed_suit, "#5fb8b0", "#5fb8b0", "#3c7d78", skin=MARTIAN, hand=three_fingers, footwear=boot),
-    "pirate": Costume(pirate_coat, "#3f7f8c", "#7b5a44", "#3b2a22", footwear=boot, marks={"forearm": cuff("#2f616b", 7)}),
-    "vampire": Costume(suit(bow, RED, waistcoat="#8e2436", tails=True), "#2c2a33", "#2c2a33", "#18171c", marks={"forearm": cuff(WHITE, 8.6, 3)}),
+    "pirate": Costume(pirate_coat, "#3f7f8c", "#7b5a44", "#3b2a22", footwear=boot,
+                      marks={"forearm": cuff("#2f616b", 7)}),
+    "vampire": Costume(suit(bow, RED, waistcoat="#8e2436", tails=True), "#2c2a33", "#2c2a33", "#18171c",
+                       marks={"forearm": cuff(WHITE, 8.6, 3)}),
     "roman": Costume(leather_breastplate, "#b5523b", SKIN, "#8a5a32", sleeve=10, trousers=0, over_legs=True,
                      footwear=sandal("#8a5a32", (4, 8.6, 13.2))),
-    "trapper": Costume(hide_jacket, "#b98a58", "#8a6542", "#6b4a30", footwear=fur_boot, marks={"arm": fringes(12, -3, 3)}),
+    "trapper": Costume(hide_jacket, "#b98a58", "#8a6542", "#6b4a30", footwear=fur_boot,
+                       marks={"arm": fringes(12, -3, 3)}),
     "clown": Costume(clown_suit, "#f2c230", "#e2569b", "#2f9bd8", gloves=WHITE),
-    "prisoner": Costume(prison_shirt, "#e9e4d4", "#e9e4d4", "#3a3a40", weave=stripes("#3a3a40"), leg_weave=stripes("#3a3a40"),
+    "prisoner": Costume(prison_shirt, "#e9e4d4", "#e9e4d4", "#3a3a40", weave=stripes("#3a3a40"),
+                        leg_weave=stripes("#3a3a40"),
                         marks={"front_shin": cuff("#8d97a3", 7.4, 3.6)}),
-    "mummy": Costume(bandages, "#d9cfae", "#d9cfae", "#d9cfae", gloves="#d9cfae", weave=wraps("#8f8462"), leg_weave=wraps("#8f8462"),
+    "mummy": Costume(bandages, "#d9cfae", "#d9cfae", "#d9cfae", gloves="#d9cfae", weave=wraps("#8f8462"),
+                     leg_weave=wraps("#8f8462"),
                      footwear=paw),
-    "viking": Costume(ring_mail, "#8f979f", "#7b5a44", "#5b4030", sleeves="#7b5a44", footwear=fur_boot, marks={"forearm": cuff(LEATHER, 4, 7)}),
-    "rick": Costume(apron, "#8b95a1", "#8b95a1", "#2f7d4f", gloves="#2f9a5c", footwear=boot, marks={"forearm": cuff("#2f9a5c", 7)}),
+    "viking": Costume(ring_mail, "#8f979f", "#7b5a44", "#5b4030", sleeves="#7b5a44", footwear=fur_boot,
+                      marks={"forearm": cuff(LEATHER, 4, 7)}),
+    "rick": Costume(apron, "#8b95a1", "#8b95a1", "#2f7d4f", gloves="#2f9a5c", footwear=boot,
+                    marks={"forearm": cuff("#2f9a5c", 7)}),
 
-    "santa": Costume(gift_coat, "#2f7d4f", "#2f7d4f", "#4b3426", gloves="#8a5a32", over_legs=True, footwear=boot, marks={"forearm": cuff(WHITE, 7)}),
-    "witch": Costume(patched_dress, "#6c4a8f", "#e8b23a", "#2b2b33", leg_weave=stripes("#6c4a8f", 2.8, 5.6), over_legs=True, footwear=buckled_shoe, marks=skirt("#6c4a8f", 12)),
+    "santa": Costume(gift_coat, "#2f7d4f", "#2f7d4f", "#4b3426", gloves="#8a5a32", over_legs=True, footwear=boot,
+                     marks={"forearm": cuff(WHITE, 7)}),
+    "witch": Costume(patched_dress, "#6c4a8f", "#e8b23a", "#2b2b33", leg_weave=stripes("#6c4a8f", 2.8, 5.6),
+                     over_legs=True, footwear=buckled_shoe, marks=skirt("#6c4a8f", 12)),
     "chinese": Costume(festival_jacket, RED, "#33353d", "#1d1e23", marks={"forearm": cuff(GOLD, 8, 3.4)}),
     "valentine": Costume(heart_tunic, "#f3a6bd", SKIN, "#d8577a", sleeve=11, trousers=0, over_legs=True,
                          footwear=sandal("#d8577a", (3, 8, 13.2))),
-    "leprechaun": Costume(clover_waistcoat, "#3f9a4a", "#7b5a34", "#2b2b33", sleeves="#f2efe6", trousers=22, stockings=WHITE, footwear=buckled_shoe),
+    "leprechaun": Costume(clover_waistcoat, "#3f9a4a", "#7b5a34", "#2b2b33", sleeves="#f2efe6", trousers=22,
+                          stockings=WHITE, footwear=buckled_shoe),
     "bunny": Costume(fur_suit("#efe6dc"), "#c9b7a6", "#c9b7a6", "#efe6dc", gloves="#efe6dc", footwear=paw),
     "kong": Costume(harness, "#5c4a40", "#5c4a40", "#8a7a6e", gloves="#8a7a6e", footwear=paw),
     "gangster": Costume(suit(neck_colour=RED), "#33353d", "#33353d", "#1d1e23"),
@@ -810,36 +841,46 @@ costumes = {
     "green_suit": Costume(suit(), "#4c9a57", "#4c9a57", "#2b2b33"),
     "gold_suit": Costume(suit(neck_colour="#8a5a14"), GOLD, GOLD, "#8a5a14", weave=glints, leg_weave=glints),
     "silver_suit": Costume(suit(), STEEL, STEEL, "#5b6470", weave=glints, leg_weave=glints),
-    "diamond_suit": Costume(suit(neck_colour="#2f7fa8"), "#a9e3f2", "#a9e3f2", "#4f9ab5", weave=facets, leg_weave=facets),
+    "diamond_suit": Costume(suit(neck_colour="#2f7fa8"), "#a9e3f2", "#a9e3f2", "#4f9ab5", weave=facets,
+                            leg_weave=facets),
     "robot_suit": Costume(riveted, "#8d97a3", "#6b7480", "#4b525c", gloves=STEEL, hand=pincer,
                           marks={"arm": rivets((0, 4), (0, 15)), "shin": rivets((0, 1), (0, 9))}),
     "blue_girl_suit": girl(BLUE),
     "gray_girl_suit": girl(GRAY),
     "hitman": Costume(short_coat, "#5a5f69", "#3a3d45", "#1d1e23", gloves="#1d1e23", sleeves="#3a3d45"),
-    "pulp_fiction": Costume(wide_collar, "#f0e2c0", "#8a4f2d", "#5b3420", flare=8.4, marks={"forearm": cuff("#f0e2c0", 7.4)}),
+    "pulp_fiction": Costume(wide_collar, "#f0e2c0", "#8a4f2d", "#5b3420", flare=8.4,
+                            marks={"forearm": cuff("#f0e2c0", 7.4)}),
     "dovrak": Costume(suit(bow, "#2b2b33", lapels="#dcdcd6"), "#f4f4f0", "#2b2b33", "#18171c"),
     "mario": plumber("#f08a24", WHITE),
     "luigi": plumber("#2aa39a", "#f2d15a"),
     "nicky_larson": Costume(trench_coat, "#cdb48a", "#5a5148", "#3b2a22", marks={"forearm": cuff("#b39a70", 7.4, 3)}),
     "underware": Costume(bare_chest, SKIN, "#f6f0e0", "#33353d", sleeve=0, trousers=12, leg_weave=dots(RED),
-                         marks={"shin": lambda d: (piece(d, rect(-6, 6, 12, 7), "#33353d", shift=1, line=1.6), fine(d, "M-3.6 8.4H3.6", RED, 1.6))}),
-    "lara_croft": Costume(field_jacket(rope=True), "#b9a56a", "#5f6b45", "#5b4030", sleeve=27, footwear=boot, marks={"forearm": cuff("#a08d55", 4)}),
-    "homer": Costume(belly_jumper, "#5aa0a8", "#8a7a5e", "#c4473a", weave=stripes("#f0e2c0", 3, 8, -7), footwear=slipper),
+                         marks={"shin": lambda d: (piece(d, rect(-6, 6, 12, 7), "#33353d", shift=1, line=1.6),
+                                                   fine(d, "M-3.6 8.4H3.6", RED, 1.6))}),
+    "lara_croft": Costume(field_jacket(rope=True), "#b9a56a", "#5f6b45", "#5b4030", sleeve=27, footwear=boot,
+                          marks={"forearm": cuff("#a08d55", 4)}),
+    "homer": Costume(belly_jumper, "#5aa0a8", "#8a7a5e", "#c4473a", weave=stripes("#f0e2c0", 3, 8, -7),
+                     footwear=slipper),
     "skull": Costume(bones, "#2b2b33", "#2b2b33", "#2b2b33", gloves="#f2efe6",
                      marks={"arm": bone(6, 18), "forearm": bone(2, 8), "thigh": bone(3, 15), "shin": bone(1, 9)}),
     "cop": Costume(uniform(), "#7fa9d6", "#33415c", "#1d1e23", sleeve=13),
     "black_cop": Costume(uniform("#454b57"), "#2c303a", "#2c303a", "#18171c", gloves="#18171c", footwear=boot),
-    "footballer": Costume(jersey, "#2f9b5c", "#f4f4f0", "#2b2b33", weave=stripes("#f4f4f0", 5, 10, -6), sleeve=13, trousers=12,
+    "footballer": Costume(jersey, "#2f9b5c", "#f4f4f0", "#2b2b33", weave=stripes("#f4f4f0", 5, 10, -6), sleeve=13,
+                          trousers=12,
                           stockings="#2f9b5c", marks={"shin": lines("M-3.4 2H3.4", WHITE, 2.2)}),
     "soldier": Costume(field_jacket(vest="#4b4630"), "#6f7a45", "#5f6b3c", "#3b3426", footwear=boot),
-    "devil": Costume(frock_coat, "#b8262c", "#7d1a20", "#2b2b33", skin=DEVIL, footwear=hoof, marks={"forearm": cuff(WHITE, 8.6, 3)}),
+    "devil": Costume(frock_coat, "#b8262c", "#7d1a20", "#2b2b33", skin=DEVIL, footwear=hoof,
+                     marks={"forearm": cuff(WHITE, 8.6, 3)}),
     "duel_t_shirt": duel_shirt("#f4f4f0"),
     "duel_red_t_shirt": duel_shirt("#d43c36"),
     "duel_pink_t_shirt": duel_shirt("#f08fb4"),
-    "duel_king": Costume(royal_robe(), RED, "#33353d", "#6b4226", over_legs=True, footwear=boot, marks={"forearm": cuff("#fbf7ea", 7), **skirt(RED, 14, "#fbf7ea")}),
-    "duel_king_body_2": Costume(royal_robe(worn=True), "#7a4a94", "#33353d", "#6b4226", over_legs=True, footwear=boot, marks={"forearm": cuff("#dcd6c4", 7), **skirt("#7a4a94", 14, "#dcd6c4")}),
+    "duel_king": Costume(royal_robe(), RED, "#33353d", "#6b4226", over_legs=True, footwear=boot,
+                         marks={"forearm": cuff("#fbf7ea", 7), **skirt(RED, 14, "#fbf7ea")}),
+    "duel_king_body_2": Costume(royal_robe(worn=True), "#7a4a94", "#33353d", "#6b4226", over_legs=True, footwear=boot,
+                                marks={"forearm": cuff("#dcd6c4", 7), **skirt("#7a4a94", 14, "#dcd6c4")}),
     "super_duelist": Costume(caped_suit, "#f2c230", "#2b2b33", "#2b2b33", gloves=RED, footwear=boot),
     "duel_alien": Costume(target_suit, STEEL, STEEL, VISITOR, skin=VISITOR, hand=three_fingers, footwear=boot),
 }
 
-pictures = {f"Characters/{name}{'' if '_body' in name else '_body'}.png": costume.sheet for name, costume in costumes.items()}
+pictures = {f"Characters/{name if '_body' in name else name + '_body'}.png": costume.sheet
+            for name, costume in costumes.items()}

@@ -19,11 +19,11 @@ POSES = {
 
 
 def figure(d, x, ground, height, body="blue_suit", head="killer", facing=1, pose="stand", holding=None):
-    """A character on his feet at (x, ground), facing right (1) or left (-1); returns the grips of both hands, leading first.
+    """A character on his feet at (x, ground), facing right (1) or left (-1); returns both hands' grips.
 
     Bodies and heads go by their pictures' names: ninja; killer, killer_ninja, ninja, ninja_dead.
-    holding(d) paints what the leading hand holds: the origin is the grip, the fingers point down, units are the figure's.
-    A grip is (x, y, degrees) in the drawing; the degrees turn what was drawn for a hanging arm that faces right.
+    holding(d) paints what the leading hand holds: the grip is the origin, the arm hangs, the figure is 100 high.
+    A grip is (x, y, degrees) in the drawing, the leading hand's first; the degrees turn what suits a hanging arm.
     """
     lean, nod, far_arm, near_arm, far_leg, near_leg = POSES[pose]
     costume, scale = costumes[body], height / 100
@@ -38,16 +38,15 @@ def figure(d, x, ground, height, body="blue_suit", head="killer", facing=1, pose
         if far:
             d.parts[first:] = [re.sub("#[0-9a-f]{6}", lambda c: shade(c[0], 0.8), p) for p in d.parts[first:]]
 
-    def arm(far, bends, order):
+    def arm(far, bends, pieces=("forearm", "arm"), thing=None):
         upper = hang(torso, (SHOULDERS[far], SHOULDER), bends[0], (0, ARM_TOP))
         lower = hang(upper, (0, 20), bends[1])
         grip = hang(lower, (0, GRIP), 0)
-        if "thing" in order and holding:
-            part(grip, holding)
-        if "forearm" in order:
-            limb(lower, "forearm", far)
-        if "arm" in order:
-            limb(upper, "arm", far)
+        if thing:
+            part(grip, thing)
+        for name, frame in (("forearm", lower), ("arm", upper)):
+            if name in pieces:
+                limb(frame, name, far)
         return x + grip[0] * scale * facing, ground + grip[1] * scale, grip[2] * facing
 
     def leg(far, bends):
@@ -61,7 +60,7 @@ def figure(d, x, ground, height, body="blue_suit", head="killer", facing=1, pose
 
     line, d.line = d.line, LINE
     d.add(f'<g transform="translate({x:g} {ground:g}) scale({scale * facing:g} {scale:g})">')
-    leading = arm(True, far_arm, ("thing", "forearm", "arm"))
+    leading = arm(True, far_arm, thing=holding)
     if pose == "tied":
         arm(False, near_arm, ("forearm",))  # behind the back
     leg(True, far_leg)

@@ -2,9 +2,10 @@
 from dataclasses import dataclass
 from typing import Callable
 
-from anatomy import (AFRAID, DEAD, DEVIL, EYES, HERO, LINE, MARTIAN, VILLAIN, VISITOR, ZOMBIE, brows, ear, eye, eyes, face, fine,
+from anatomy import (AFRAID, DEAD, DEVIL, EYES, HERO, LINE, MARTIAN, VILLAIN, VISITOR, ZOMBIE, brows, ear, eye, eyes,
+                     face, fine,
                      flat, mouth, piece, skull, stubble)
-from kit import INK, SKIN, Drawing, ellipse, mix, polygon, rect, shade
+from kit import INK, SKIN, Drawing, ellipse, rect, shade
 
 GOLD, BRASS, STEEL, RED, WHITE, LEATHER = "#f2b92c", "#d9a441", "#aab4bf", "#c8362e", "#ffffff", "#7a4a2a"
 BLACK, GINGER, SILVER, PINK = "#3a3844", "#d2692c", "#e9ebee", "#f3a6bd"
@@ -44,7 +45,8 @@ class Head:
 
 def dome(y, top=-30.4, width=13.2):
     """A cap on the skull, down to y."""
-    return f"M{-width:g} {y:g}C{-width - 1:g} {y - 5:g} {-width:g} {top:g} 0 {top:g}S{width + 1:g} {y - 5:g} {width:g} {y:g}z"
+    left, right = f"M{-width:g} {y:g}C{-width - 1:g} {y - 5:g}", f"S{width + 1:g} {y - 5:g} {width:g} {y:g}z"
+    return f"{left} {-width:g} {top:g} 0 {top:g}{right}"
 
 
 def both(*paints):
@@ -53,15 +55,21 @@ def both(*paints):
 
 # Hair and beards
 
-def hair(colour, path="M-12.6 -11.6Q-14 -28.2 1 -28.2Q13.6 -28.2 12.6 -18.6Q11 -21.8 6 -21.8Q-1 -21.4 -4.6 -20.4Q-6.4 -17 -6.2 -11.6z"):
+SLICK = "M-12.6 -11.6Q-14 -28.2 1 -28.2Q13.6 -28.2 12.6 -18.6Q11 -21.8 6 -21.8Q-1 -21.4 -4.6 -20.4Q-6.4 -17 -6.2 -11.6z"
+
+
+def hair(colour, path=SLICK):
     return lambda d: piece(d, path, colour)
 
 
 MESSY = ("M-12.4 -10Q-15 -19 -13 -22L-15 -25L-10 -26L-9 -29.4L-3 -27.8L1.4 -31.4L4.6 -27.8L9.8 -28.6L9.8 -24.8L14 -22.4"
          "L11 -19.6L8 -22L4 -20.2L0 -22L-4 -19.4L-6.2 -19.8L-6.4 -10z")
-PARTED = "M-12.6 -9.6Q-15 -28.6 -2 -28.8L-.6 -26.8Q12.6 -30 13 -18Q8 -18.8 -.6 -23.4Q-3.4 -19 -6 -18Q-6.8 -14 -6.4 -9.6z"
+PARTED = ("M-12.6 -9.6Q-15 -28.6 -2 -28.8L-.6 -26.8Q12.6 -30 13 -18Q8 -18.8 -.6 -23.4Q-3.4 -19 -6 -18"
+          "Q-6.8 -14 -6.4 -9.6z")
 BOB = "M-9 -2.6Q-15.8 -3 -15 -13Q-15 -29 0 -29Q14.6 -29 13.6 -17.4Q8 -17.6 4 -22Q-1 -18.6 -4.8 -18.6Q-3.4 -8 -5.4 -3.4z"
-FRINGE = "M-15.6 -3L-14.6 -7Q-16 -28 0 -28.6Q15.6 -28.6 14.8 -10L13 -13L12 -19.4L8.6 -18L6.4 -20.4L3 -18.4L0 -20.6L-3.6 -18.2L-6 -19L-6.4 -6L-9.6 -2L-11.4 -4z"
+FRINGE = ("M-15.6 -3L-14.6 -7Q-16 -28 0 -28.6Q15.6 -28.6 14.8 -10L13 -13L12 -19.4L8.6 -18L6.4 -20.4L3 -18.4L0 -20.6"
+          "L-3.6 -18.2L-6 -19L-6.4 -6L-9.6 -2L-11.4 -4z")
+THINNING = "M-12.4 -13Q-15.4 -28 -2 -28.6L4 -30L3 -27.6L9 -28L5.6 -24L1 -25.6L-3.4 -23.4L-7 -24L-9.6 -19L-9.4 -13z"
 WIDOWS_PEAK = "M-12.6 -11Q-14.4 -29.4 0 -29.4Q14.4 -29.4 12.6 -16L10.4 -22.4L5 -17.8L-1.4 -22.4L-6.4 -18.6L-7 -11z"
 
 
@@ -70,7 +78,8 @@ def beard(colour, length=4):
     outside = f"M-12.6 -13Q-14.2 -2 -5.6 {length:g}Q1.6 {length + 2.4:g} 8.4 {length - 1:g}Q14.2 -3 12.6 -13"
 
     def paint(d):
-        piece(d, outside + "Q11.4 -7.4 7.6 -8.4Q5.2 -9 4 -7.4Q1 -9.4 -3.4 -7.6Q-7.4 -7.4 -8.4 -15L-12.4 -17z", colour, ink=None)
+        piece(d, outside + "Q11.4 -7.4 7.6 -8.4Q5.2 -9 4 -7.4Q1 -9.4 -3.4 -7.6Q-7.4 -7.4 -8.4 -15L-11.4 -15.6z", colour,
+              ink=None)
         d.shape(outside)
     return paint
 
@@ -78,20 +87,24 @@ def beard(colour, length=4):
 def moustache(colour, drop=0):
     """With drop, its ends hang down."""
     ends = f"{-3.8 + drop:g}"
-    return lambda d: piece(d, f"M5 -8.4Q8 -9.2 11.6 {ends}Q8 -5 5 -5.8Q1.8 -5 -2.6 {ends}Q1 -9.2 5 -8.4z", colour, shift=0.5, line=1.3)
+    return lambda d: piece(d, f"M5 -8.4Q8 -9.2 10.2 {ends}Q7.6 -5 5 -5.8Q1.8 -5 -2.6 {ends}Q1 -9.2 5 -8.4z", colour,
+                           shift=0.5, line=1.3)
 
 
 def chin_beard(colour, length=5.4):
-    return lambda d: piece(d, f"M-.6 -1.8Q5 0 11 -2.4Q10 {length - 2:g} 5.4 {length:g}Q.4 {length - 2:g} -.6 -1.8z", colour, shift=0.8, line=1.8)
+    return lambda d: piece(d, f"M-.6 -1.8Q5 0 11 -2.4Q10 {length - 2:g} 5.4 {length:g}Q.4 {length - 2:g} -.6 -1.8z",
+                           colour, shift=0.8, line=1.8)
 
 
 # Hats stand on the forehead, at y = -21.
 
 def brimmed(colour, band, brim=17.6, top=-32, waist=10.6, curl=2):
     def paint(d):
-        piece(d, f"M{-waist:g} -21L{1 - waist:g} {top + 1:g}Q-4 {top - .6:g} 0 {top + 1.2:g}Q4 {top - .6:g} {waist - 1.4:g} {top + 1:g}L{waist:g} -21z",
+        piece(d, f"M{-waist:g} -21L{1 - waist:g} {top + 1:g}Q-4 {top - .6:g} 0 {top + 1.2:g}"
+                 f"Q4 {top - .6:g} {waist - 1.4:g} {top + 1:g}L{waist:g} -21z",
               colour, lambda d: flat(d, rect(-20, -25.6, 40, 6), band))
-        piece(d, f"M{-brim:g} {-21.4 - curl:g}Q0 {-21 + curl:g} {brim:g} {-21.4 - curl:g}Q{brim - .4:g} -19.6 0 -18.8Q{.4 - brim:g} -19.6 {-brim:g} {-21.4 - curl:g}z", colour, shift=1)
+        piece(d, f"M{-brim:g} {-21.4 - curl:g}Q0 {-21 + curl:g} {brim:g} {-21.4 - curl:g}"
+                 f"Q{brim - .4:g} -19.6 0 -18.8Q{.4 - brim:g} -19.6 {-brim:g} {-21.4 - curl:g}z", colour, shift=1)
     return paint
 
 
@@ -107,7 +120,8 @@ def knitted_cap(colour, brim, bobble=None, y=-19.6):
     def paint(d):
         if bobble:
             piece(d, ellipse(0, -30, 2.4), bobble, shift=1, line=2)
-        piece(d, dome(y - 2), colour, lambda d: fine(d, "M-7 -30V-20M-2.4 -30V-20M2.4 -30V-20M7 -30V-20", shade(colour, 0.8), 1.2))
+        piece(d, dome(y - 2), colour,
+              lambda d: fine(d, "M-7 -30V-20M-2.4 -30V-20M2.4 -30V-20M7 -30V-20", shade(colour, 0.8), 1.2))
         piece(d, rect(-13, y - 3.4, 26, 5, 2.2), brim, shift=1, line=2)
     return paint
 
@@ -122,7 +136,8 @@ def peaked_cap(colour, badge=GOLD):
 
 
 def crown(d):
-    piece(d, "M-11.4 -20.6L-13.4 -30.6L-7 -26.4L-3 -32L1 -26.6L6 -32L8.6 -26.4L14 -30.6L11.6 -20.6Q0 -18.8 -11.4 -20.6z", GOLD, shift=1.6)
+    piece(d, "M-11.4 -20.6L-13.4 -30.6L-7 -26.4L-3 -32L1 -26.6L6 -32L8.6 -26.4L14 -30.6L11.6 -20.6"
+             "Q0 -18.8 -11.4 -20.6z", GOLD, shift=1.6)
     for x, colour in ((-6.4, RED), (0.6, "#2f9bd8"), (7.4, RED)):
         fine(d, ellipse(x, -23, 1.4), line=1, fill=colour)
 
@@ -144,15 +159,18 @@ def centurion(d):
 
 def iron_cap(d):
     for x in (-12.4,):
-        piece(d, f"M{x - 2.8} -14H{x + 2.8}L{x + 2.2} 1L{x} 5.6L{x - 2.2} 1z", GOLD, lambda d: fine(d, f"M{x - 3} -9l6 3m-6 1l6 3m-6 1l6 3", shade(GOLD, .7), 1.2), shift=0.8, line=1.8)
+        piece(d, f"M{x - 2.8} -14H{x + 2.8}L{x + 2.2} 1L{x} 5.6L{x - 2.2} 1z", GOLD,
+              lambda d: fine(d, f"M{x - 3} -9l6 3m-6 1l6 3m-6 1l6 3", shade(GOLD, .7), 1.2), shift=0.8, line=1.8)
     helmet(STEEL)(d)
     fine(d, "M0 -27V-22", line=1.6)
     piece(d, "M2.4 -20H6.6L6 -9.4L4.4 -8.2L3 -9.4z", STEEL, shift=0.6, line=1.6)
 
 
 def fur_cap(d):
-    piece(d, "M-12 -21Q-19.6 -19 -18 -8Q-17.4 0 -13 1.4Q-10.6 -6 -11 -17z", "#8a6542", lambda d: [flat(d, rect(-21, y, 14, 2.6), "#4a3424") for y in (-14, -8.4, -2.8)], shift=1)
-    piece(d, "M-13 -18.6Q-15.6 -31 0 -31Q15.6 -31 13 -18.6L9 -20.4L5.6 -18L1.4 -20.4L-3 -18L-7 -20.4z", "#8a6542", lambda d: fine(
+    piece(d, "M-12 -21Q-19.6 -19 -18 -8Q-17.4 0 -13 1.4Q-10.6 -6 -11 -17z", "#8a6542",
+          lambda d: [flat(d, rect(-21, y, 14, 2.6), "#4a3424") for y in (-14, -8.4, -2.8)], shift=1)
+    piece(d, "M-13 -18.6Q-15.6 -31 0 -31Q15.6 -31 13 -18.6L9 -20.4L5.6 -18L1.4 -20.4L-3 -18L-7 -20.4z", "#8a6542",
+          lambda d: fine(
         d, "M-8 -27l1 3M-2 -28l.6 3M4 -27l-.4 3M9 -26l-1 3", "#5b3d26", 1.4))
 
 
@@ -165,7 +183,8 @@ def hard_hat_with_net(d):
 
 def headscarf(d):
     piece(d, "M-12 -19L-18.6 -15L-17 -10.6L-12.4 -14.4L-13.6 -7L-9.4 -7.6L-9 -18z", RED, shift=1, line=2)
-    piece(d, dome(-19.6), RED, lambda d: [flat(d, ellipse(x, y, 1.4), WHITE) for x, y in ((-7, -23), (-1, -25.6), (4, -22), (9, -22.6))])
+    piece(d, dome(-19.6), RED,
+          lambda d: [flat(d, ellipse(x, y, 1.4), WHITE) for x, y in ((-7, -23), (-1, -25.6), (4, -22), (9, -22.6))])
 
 
 def eye_patch(d):
@@ -180,7 +199,8 @@ def ninja_ends(d):
 def slit(colour, eyes_only=True):
     """A face behind a slit in a hood or helmet."""
     def paint(d, mood, skin, brow):
-        d.clipped(ellipse(0, -13, 12.7, 13), lambda d: piece(d, rect(-6.6, -19, 24, 11.8, 4.6), skin, shift=0, line=1.8))
+        d.clipped(ellipse(0, -13, 12.7, 13),
+                  lambda d: piece(d, rect(-6.6, -19, 24, 11.8, 4.6), skin, shift=0, line=1.8))
         eyes(d, mood, skin)
         d.clipped(rect(-6, -18.4, 19, 12), lambda d: brows(d, mood, brow))
     return paint
@@ -208,11 +228,13 @@ def topknot(d):
 
 def shaggy(d):
     hair("#7a4a2a", FRINGE)(d)
-    piece(d, "M-9.4 -24.4Q-13 -23.4 -12.6 -26Q-13.4 -29 -9.6 -28.4L7.6 -26Q10.4 -28.6 11.6 -26Q13.8 -24 10.4 -23Q9.4 -20.6 7 -22.4z", "#f6f0e0", shift=0.8, line=1.8)
+    piece(d, "M-9.4 -24.4Q-13 -23.4 -12.6 -26Q-13.4 -29 -9.6 -28.4L7.6 -26Q10.4 -28.6 11.6 -26Q13.8 -24 10.4 -23"
+             "Q9.4 -20.6 7 -22.4z", "#f6f0e0", shift=0.8, line=1.8)
 
 
 def pointed_hat(d):
-    piece(d, "M-10.4 -20.6L-7 -27.4L-9 -32.4Q4 -33.4 10.6 -20.6z", "#5b3d7a", lambda d: flat(d, rect(-20, -24.4, 40, 6), GOLD))
+    piece(d, "M-10.4 -20.6L-7 -27.4L-9 -32.4Q4 -33.4 10.6 -20.6z", "#5b3d7a",
+          lambda d: flat(d, rect(-20, -24.4, 40, 6), GOLD))
     piece(d, "M-18.4 -20.4Q0 -24 18.4 -20.4Q10 -17.6 0 -17.8Q-10 -17.6 -18.4 -20.4z", "#5b3d7a", shift=1)
 
 
@@ -223,7 +245,8 @@ def long_hair(colour):
 def festival_cap(d):
     fine(d, "M-4 -29Q-16 -29 -16 -18", GOLD, 2)
     piece(d, "M-17.6 -18H-14.4L-13.8 -10H-18.2z", GOLD, shift=0.6, line=1.5)
-    piece(d, "M-12.4 -19.6L-11 -29Q0 -31.4 11 -29L12.4 -19.6Q0 -18 -12.4 -19.6z", RED, lambda d: flat(d, "M-20 -23.6Q0 -21.6 20 -23.6V-17H-20z", GOLD))
+    piece(d, "M-12.4 -19.6L-11 -29Q0 -31.4 11 -29L12.4 -19.6Q0 -18 -12.4 -19.6z", RED,
+          lambda d: flat(d, "M-20 -23.6Q0 -21.6 20 -23.6V-17H-20z", GOLD))
     piece(d, ellipse(0, -30.4, 2), GOLD, shift=0.6, line=1.6)
 
 
@@ -267,13 +290,15 @@ def tinted_glasses(colour="#b5652c", opacity=0.5):
 def round_glasses(colour=GOLD):
     def paint(d):
         for ink, width in ((INK, 3.4), (colour, 1.5)):
-            fine(d, "M-3.8 -13L-8.6 -14" + "".join(ellipse(x, y, rx + 0.5, rx * 1.15 + 0.4) for x, y, rx in EYES), ink, width)
+            fine(d, "M-3.8 -13L-8.6 -14" + "".join(ellipse(x, y, rx + 0.5, rx * 1.15 + 0.4) for x, y, rx in EYES), ink,
+                 width)
     return paint
 
 
 def goggles(d):
     for ink, width in ((INK, 4), (BRASS, 2)):
-        fine(d, "M-12.2 -14.6L-4 -12.8" + "".join(ellipse(x, y, rx + 0.8, rx * 1.15 + 0.7) for x, y, rx in EYES), ink, width)
+        fine(d, "M-12.2 -14.6L-4 -12.8" + "".join(ellipse(x, y, rx + 0.8, rx * 1.15 + 0.7) for x, y, rx in EYES), ink,
+             width)
 
 
 def low_hat(d):
@@ -282,17 +307,14 @@ def low_hat(d):
 
 
 def folded_ears(d):
-    piece(d, "M-9 -22Q-13.4 -33 -5.6 -32.4Q1.4 -31 -1 -23z", "#c9b7a6", lambda d: flat(d, "M-7 -22Q-9 -30 -5.4 -30Q-1.6 -29 -2.8 -22z", PINK), shift=1)
+    piece(d, "M-9 -22Q-13.4 -33 -5.6 -32.4Q1.4 -31 -1 -23z", "#c9b7a6",
+          lambda d: flat(d, "M-7 -22Q-9 -30 -5.4 -30Q-1.6 -29 -2.8 -22z", PINK), shift=1)
     piece(d, "M3 -23.4Q2 -32.6 9 -32.2Q18.6 -30 17.8 -20.6Q17 -17.4 14.4 -20.6Q12.6 -25 10 -25z", "#c9b7a6", shift=1)
 
 
 def front_teeth(d):
     piece(d, rect(3, -4.2, 5, 4.2, 0.8), WHITE, shift=0, line=1.2)
     fine(d, "M5.5 -4V-.4", line=1)
-
-
-def snout(colour, nose=INK):
-    return lambda d: (piece(d, ellipse(6, -5.6, 7.4, 5), colour, shift=0.8, line=1.5), flat(d, ellipse(7.4, -9.4, 2.2, 1.5), nose))
 
 
 def feelers(colour, *tips):
@@ -362,7 +384,8 @@ def carved(d, mood, skin, brow):
 
 def gourd(d, skin, rough):
     piece(d, "M-2 -25Q-3 -30 -6 -31.4L-1 -32.4Q2 -30 2.4 -25z", "#5a8a3c", shift=0.8, line=2)
-    piece(d, "M0 -25.6Q8 -28 12 -22.6Q15.4 -17 13.4 -8Q10 .4 3 -.4Q0 .6 -3 -.4Q-10 .4 -13.4 -8Q-15.4 -17 -12 -22.6Q-8 -28 0 -25.6z", skin)
+    piece(d, "M0 -25.6Q8 -28 12 -22.6Q15.4 -17 13.4 -8Q10 .4 3 -.4Q0 .6 -3 -.4Q-10 .4 -13.4 -8Q-15.4 -17 -12 -22.6"
+             "Q-8 -28 0 -25.6z", skin)
     fine(d, "M-4 -25Q-9.4 -13 -4.6 -1M5 -25Q9.4 -22 10.6 -18", shade(skin, 0.75), 1.3)
 
 
@@ -398,7 +421,8 @@ def ribbon(colour):
 
 
 def crest(d):
-    piece(d, "M-14.6 -14L-18.6 -20L-13.4 -20.6L-15.4 -27L-9.6 -26L-8.6 -32.2L-3 -28.6L1 -32.6L4 -28L9.4 -30L9 -22Q2 -25.6 -4 -23Q-10 -20 -10.4 -13z", "#5cc04a")
+    piece(d, "M-14.6 -14L-18.6 -20L-13.4 -20.6L-15.4 -27L-9.6 -26L-8.6 -32.2L-3 -28.6L1 -32.6L4 -28L9.4 -30L9 -22"
+             "Q2 -25.6 -4 -23Q-10 -20 -10.4 -13z", "#5cc04a")
     fine(d, ellipse(-8.4, -6.4, 1.7), GOLD, 1.3)
 
 
@@ -414,7 +438,8 @@ def red_nose(d):
 
 
 def cheeks(colour):
-    return lambda d: d.clipped(ellipse(0, -13, 11.5, 11.8), lambda d: flat(d, ellipse(-4.6, -6.4, 2.6) + ellipse(11.4, -6.6, 2, 2.4), colour))
+    return lambda d: d.clipped(ellipse(0, -13, 11.5, 11.8),
+                               lambda d: flat(d, ellipse(-4.6, -6.4, 2.6) + ellipse(11.4, -6.6, 2, 2.4), colour))
 
 
 def swim_cap(d):
@@ -516,20 +541,22 @@ def box_head(d, skin, rough):
 everybody = {
     "hostage": Head(hair("#8a5a32", MESSY), face=gagged, shaved=True, hair="#5b3a20"),
     "ninja": Head(skull=in_colour("#3b3f6b"), face=slit("#3b3f6b"), behind=ninja_ends, ears=False),
-    "zombie": Head(hair("#5a6348", "M-12.4 -13Q-15.4 -28 -2 -28.6L4 -30L3 -27.6L9 -28L5.6 -24L1 -25.6L-3.4 -23.4L-7 -24L-9.6 -19L-9.4 -13z"), ZOMBIE, face=uneven, shaved=True),
+    "zombie": Head(hair("#5a6348", THINNING), ZOMBIE, face=uneven, shaved=True),
     "punk": Head(crest, hair="#2f7a2a"),
     "cowboy": Head(both(cowboy_hat, neckerchief(RED)), hair="#5b3a20"),
     "lumberjack": Head(knitted_cap("#4b5a70", RED), under=beard("#8a4a24"), hair="#6a3618"),
     "armor": Head(visor, skull=in_colour(STEEL), face=slit(STEEL), ears=False),
     "samurai": Head(topknot),
     "caveman": Head(shaggy, hair="#4b2e1a"),
-    "martian": Head(skin=MARTIAN, behind=feelers(MARTIAN, (-5, -9, -29), (5, 9.4, -29)), face=three_eyed, shaved=True, ears=False),
+    "martian": Head(skin=MARTIAN, behind=feelers(MARTIAN, (-5, -9, -29), (5, 9.4, -29)), face=three_eyed, shaved=True,
+                    ears=False),
     "pirate": Head(both(headscarf, eye_patch)),
     "vampire": Head(hair("#4a4458", WIDOWS_PEAK), "#d9dbe6", face=fanged, shaved=True),
     "roman": Head(centurion),
     "trapper": Head(fur_cap, hair="#5b3a20"),
     "clown": Head(both(tufts, red_nose), "#fbf7f2", under=cheeks("#f3a6bd"), shaved=True),
-    "mummy": Head(skull=in_colour("#d9cfae", lambda d: fine(d, "M-14 -22L14 -19M-14 -17L14 -22M-14 -10L14 -6M-14 -4L14 -8M-10 -1L8 -3", "#8f8462", 1.2)),
+    "mummy": Head(skull=in_colour("#d9cfae", lambda d: fine(d, "M-14 -22L14 -19M-14 -17L14 -22M-14 -10L14 -6M-14 -4"
+                                                               "L14 -8M-10 -1L8 -3", "#8f8462", 1.2)),
                   behind=loose_end, face=one_eye_free, ears=False, skin="#d9cfae"),
     "viking": Head(iron_cap, under=beard(GOLD), hair="#a87a1a"),
     "rick": Head(both(goggles, moustache(GINGER)), hair=GINGER),
@@ -545,7 +572,8 @@ everybody = {
     "turkey": Head(skin="#a8714a", behind=tail_feathers, face=beaked("#f2b92c"), ears=False, shaved=True),
 }
 victims = {
-    "gangster": Head(both(brimmed("#3a3d47", RED), lambda d: fine(d, "M.4 -7.2Q3 -8.6 4.6 -7.8Q6.4 -9 9.4 -8", line=1.4))),
+    "gangster": Head(both(brimmed("#3a3d47", RED),
+                          lambda d: fine(d, "M.4 -7.2Q3 -8.6 4.6 -7.8Q6.4 -9 9.4 -8", line=1.4))),
     "prisoner": Head(striped_cap),
     "swimmer": Head(swim_cap),
 }
@@ -553,13 +581,18 @@ killers = {
     "killer": Head(hair(BLACK)),
     "chicken": Head(comb, "#f6f0e0", face=beaked("#f2a02c"), ears=False),
     "chicken2": Head(ribbon("#e2569b"), "#d29a66", face=beaked("#f2a02c"), ears=False),
-    "nicky_larson": Head(brimmed("#8a5f3c", "#3b2a22"), behind=nothing, under=hair(GINGER, "M-12.6 -8Q-14 -20 -10 -22H-5L-6.4 -8z"), hair="#a84a1a"),
-    "hitman": Head(knitted_cap("#4b525c", "#3a3d45"), under=lambda d: d.clipped(ellipse(0, -13, 11.4, 11.7), lambda d: stubble(d, "#c9c0b8")), hair="#6b7480"),
+    "nicky_larson": Head(brimmed("#8a5f3c", "#3b2a22"), behind=nothing,
+                         under=hair(GINGER, "M-12.6 -8Q-14 -20 -10 -22H-5L-6.4 -8z"), hair="#a84a1a"),
+    "hitman": Head(knitted_cap("#4b525c", "#3a3d45"),
+                   under=lambda d: d.clipped(ellipse(0, -13, 11.4, 11.7), lambda d: stubble(d, "#c9c0b8")),
+                   hair="#6b7480"),
     "pulp_fiction": Head(both(curls(BLACK, low=False), tinted_glasses())),
     "dovrak": Head(hair("#c3c9d2", PARTED), hair="#7d8590"),
     "old": Head(both(hair(SILVER, PARTED), moustache(SILVER)), hair="#a9afb8"),
     "girl": Head(hair("#9a2f2a", BOB), hair="#6a1d1a"),
-    "girl_old": Head(both(hair("#b9bec6", BOB), round_glasses()), behind=lambda d: piece(d, ellipse(-6, -28, 5.4, 4), "#b9bec6", shift=1), hair="#7d8590", shaved=True),
+    "girl_old": Head(both(hair("#b9bec6", BOB), round_glasses()),
+                     behind=lambda d: piece(d, ellipse(-6, -28, 5.4, 4), "#b9bec6", shift=1), hair="#7d8590",
+                     shaved=True),
     "robot": Head(skin=STEEL, skull=box_head, face=lamp_eye, ears=False),
     "rat": Head(skin="#9aa0a8", skull=long_muzzle, ears=False),
     "skull": Head(skin="#f6f0e0", face=bare_bones, ears=False),
@@ -573,7 +606,8 @@ killers = {
     "pig": Head(pig_snout, PINK, skull=pig_skull, ears=False),
     "king": Head(crown, under=beard("#8a5a32", 1), hair="#5b3a20"),
     "old_king": Head(crown, under=beard(WHITE, 5.4), hair="#a9afb8"),
-    "purple_martian": Head(skin=VISITOR, behind=feelers(VISITOR, (-6, -11, -27.6), (0, 0, -30), (6, 11, -27.6)), face=one_eyed, ears=False),
+    "purple_martian": Head(skin=VISITOR, behind=feelers(VISITOR, (-6, -11, -27.6), (0, 0, -30), (6, 11, -27.6)),
+                           face=one_eyed, ears=False),
 }
 
 # Name of the picture without "_head" -> head and mood.
