@@ -26,9 +26,10 @@ class Place(Drawing):
         """Two tones: the darker one is left over dx wide on the right side and dy high on the lower side."""
         bright, dark = (mix(c, self.sky, self.haze) for c in (colour, dark or shade(colour)))
         dx, dy = math.copysign(dx, self.light[0]), math.copysign(dy, self.light[1])
-        self.add(f'<g clip-path="url(#{self._clip(d)})"><path d="{d}" fill="{dark}"/>'
-                 f'<path d="{d}" fill="{bright}" transform="translate({dx:g} {dy:g})"/></g>')
-        return self.shape(d, ink=self.ink) if self.ink else self
+        if self.ink:
+            self.shape(d, ink=self.ink, line=2 * self.line)  # the inner half is covered: one outline for several forms
+        return self.add(f'<g clip-path="url(#{self._clip(d)})"><path d="{d}" fill="{dark}"/>'
+                        f'<path d="{d}" fill="{bright}" transform="translate({dx:g} {dy:g})"/></g>')
 
     def near(self, draw, *args, **named):
         """A piece of scenery close by: in its own colours and with an ink line."""
@@ -367,8 +368,11 @@ def garland(p, x0, y0, x1, y1, sag, colours, size=9, cord="#7d7468", hang=None):
 def gourd(p, colour, lit=None):
     """A pumpkin; `lit` is the glow in its carved face."""
     p.flat("M-5 -80Q-4 -96 8 -102L13 -94Q6 -90 7 -78z", "#6f7f45")
-    for x, rx, tone in ((-34, 26, .9), (34, 26, .8), (-18, 27, 1), (20, 27, .88), (0, 24, 1.04)):
-        p.lit(ellipse(x, -41, rx, 41), shade(colour, tone), 0)
+    segments = [(ellipse(x, -41, rx, 41), shade(colour, tone))
+                for x, rx, tone in ((-34, 26, .9), (34, 26, .8), (-18, 27, 1), (20, 27, .88), (0, 24, 1.04))]
+    p.lit("".join(d for d, _ in segments), colour, 0)
+    for segment in segments:
+        p.flat(*segment)
     if lit:
         p.flat("M-32 -48L-20 -66L-8 -48zM8 -48L20 -66L32 -48zM-36 -32Q0 -22 36 -32Q26 -8 0 -8Q-26 -8 -36 -32z", lit)
 
