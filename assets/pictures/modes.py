@@ -363,7 +363,7 @@ pictures = {
     "Modes/mission_mode.png": table(((24, 44), (48, 28), (76, 40)), x=10, w=80),
     "Modes/games_mode.png": lambda: scene(60, machines, "circus", FLOOR),
     "Modes/season_mode.png": lambda: scene(60, leaves, "forest", 60),
-    "Modes/online_mode.png": lambda: scene(60, duel, "japan", FLOOR),
+    "Modes/online_mode.png": lambda: scene(60, duel, "graveyard", FLOOR),
     "Modes/vip_mode.png": golden_door,
     "Modes/shop_mode.png": lambda: scene(60, counter, "city", 70),
     **{f"Modes/{name}_season.png": card for name, card in seasons.items()},
