@@ -1,10 +1,10 @@
 """The places of the game. Each stands on the ground line; above its scenery there is nothing but sky."""
 import random
 
-from kit import curve, ellipse, mix, polygon, rect, shade
+from kit import ellipse, mix, polygon, rect, shade
 from places import (Place, arch, bare_tree, bat, battlement, burst, bush, cactus, clouds, clover, column, crown, cypress,
                     eaves, egg, fern, fir, garland, gate, gourd, ground, heart, hill, house, lantern, moon, pagoda, palm,
-                    peak, pointed, saucer, standing, stars, stone, tank, tower, tree, tulip)
+                    peak, pointed, saucer, spread, standing, stars, stone, tank, tower, tree, tulip, water)
 
 LAMPS = ("#ff5a4d", "#ffd24a", "#59d47a", "#5aa9ff")
 WARM = "#ffd877"  # lit windows
@@ -61,9 +61,9 @@ def japan(p):
     p.haze = 0.35
     p.flat(rect(120, -1130, 300, 26, 13) + rect(230, -1090, 260, 20, 10) + rect(640, -800, 330, 24, 12), "#fffbe0")
     p.haze = 0.66
-    p.lit(polygon((-140, 0), (250, -600), (350, -600), (800, 0), r=20), "#b0745c", 120)
-    p.clipped(polygon((-140, 0), (250, -600), (350, -600), (800, 0), r=20), lambda p: p.flat(
-        polygon((100, -620), (500, -620), (500, -410), (430, -470), (380, -400), (310, -460), (250, -390), (190, -450), (100, -380)), "#ffffff"))
+    cone = polygon((-140, 0), (250, -600), (350, -600), (800, 0), r=20)
+    p.lit(cone, "#b0745c", 120)
+    p.clipped(cone, lambda p: p.flat("M100 -620H500V-410L430 -470L380 -400L310 -460L250 -390L190 -450L100 -380z", "#ffffff"))
     p.haze = 0.55
     hill(p, "#7f9a52", (-20, -170), (180, -250), (420, -170), (700, -260), (920, -330), (1100, -280))
     p.haze = 0.42
@@ -99,15 +99,15 @@ def graveyard(p):
     p.wire(bars + "M-10 -125H1090M-10 -70H1090", "#332a45", 6)
     p.flat("".join(polygon((x - 9, -148), (x, -176), (x + 9, -148)) for x in range(0, 1100, 44)), "#332a45")
     p.haze = 0.34
-    for x, h, kind, turn in ((130, 150, "round", -8), (300, 180, "cross", 6), (480, 120, "round", 5), (660, 200, "needle", -5),
-                             (830, 140, "round", 9), (1000, 170, "cross", -7)):
+    for x, h, kind, turn in ((130, 150, "round", -8), (300, 180, "cross", 6), (480, 120, "round", 5),
+                             (660, 200, "needle", -5), (830, 140, "round", 9), (1000, 170, "cross", -7)):
         stone(p, x, -36, h, "#7d7a90", kind, turn=turn)
     ground(p, "#5d5a6e")
 
 
 def mesa(p, x, w, h, colour):
-    d = polygon((x, 0), (x + w * .13, -h * .4), (x + w * .2, -h * .46), (x + w * .23, -h), (x + w * .52, -h * .97),
-                (x + w * .56, -h * 1.04), (x + w * .78, -h), (x + w * .82, -h * .5), (x + w * .9, -h * .42), (x + w, 0), r=10)
+    d = polygon(*spread(x, 0, w, h, (0, 0), (.13, .4), (.2, .46), (.23, 1), (.52, .97), (.56, 1.04), (.78, 1), (.82, .5),
+                        (.9, .42), (1, 0)), r=10)
     p.lit(d, colour, w * .12)
     p.clipped(d, lambda p: p.flat(rect(x, -h * .86, w, h * .07) + rect(x, -h * .66, w, h * .04), shade(colour, 0.9)))
 
@@ -137,9 +137,7 @@ def sea(p):
     p.haze = 0.1
     p.flat(ellipse(190, -1180, 90), "#fff6bc")
     p.haze = 0.5
-    p.flat(rect(-10, -300, 1100, 300), "#2f9fd0")
-    p.flat("".join(rect(x, y, w, 7, 3) for x, y, w in ((60, -262, 120), (420, -240, 160), (760, -268, 110), (300, -205, 90),
-                                                       (640, -190, 140), (930, -215, 100))), "#bdeeff")
+    water(p, 300, (60, -262, 120), (420, -240, 160), (760, -268, 110), (300, -205, 90), (640, -190, 140), (930, -215, 100))
     p.haze = 0.15
     p.lit("M560 -300H690L670 -268H585z", "#e0806a", 20)
     p.flat(rect(622, -470, 6, 172), "#b08f70")
@@ -170,9 +168,9 @@ def mars(p):
     p.flat(ellipse(230, -1010, 44), "#6fbfae")
     p.haze = 0.6
     for x, w, h in ((-50, 190, 540), (590, 150, 420), (880, 230, 640)):    # rocks that carry a flat stone
-        p.lit(f"M{x} 0Q{x + w * .36:g} {-h * .5:g} {x + w * .36:g} {-h}H{x + w * .64:g}Q{x + w * .66:g} {-h * .4:g} {x + w} 0z", "#c4743f", w * .14)
-        p.lit(f"M{x + w * .1:g} {-h * .96:g}Q{x + w * .04:g} {-h - w * .22:g} {x + w * .4:g} {-h - w * .22:g}Q{x + w * .96:g} {-h - w * .26:g} {x + w * .92:g} {-h * .98:g}"
-              f"Q{x + w * .5:g} {-h * .9:g} {x + w * .1:g} {-h * .96:g}z", "#d88a50", w * .12, w * .05)
+        p.lit(f"M{x} 0Q{x + w * .36:g} {-h * .5:g} {x + w * .36:g} {-h}h{w * .28:g}Q{x + w * .66:g} {-h * .4:g} {x + w} 0z",
+              "#c4743f", w * .14)
+        p.lit(ellipse(x + w / 2, -h - w * .04, w * .46, w * .19), "#d88a50", w * .06, w * .1)
     p.haze = 0.2
     saucer(p, 420, -560, 110)
     p.haze = 0.4
@@ -180,8 +178,8 @@ def mars(p):
     p.haze = 0.25
     for x, r in ((250, 130), (450, 84), (880, 110)):
         p.lit(f"M{x - r} -150a{r} {r} 0 0 1 {2 * r} 0z", "#c8f4f2", r * .3, r * .2)
-        p.wire(f"M{x} {-150 - r}V-150M{x - r * .96:g} {-150 - r * .3:g}H{x + r * .96:g}M{x - r * .5:g} -150Q{x - r * .5:g} {-150 - r * .7:g} {x} {-150 - r}"
-               f"M{x + r * .5:g} -150Q{x + r * .5:g} {-150 - r * .7:g} {x} {-150 - r}", "#8fb8b8", 5)
+        p.wire(f"M{x} {-150 - r}V-150M{x - r * .96:g} {-150 - r * .3:g}H{x + r * .96:g}", "#8fb8b8", 5)
+        p.wire("".join(f"M{x + side} -150q0 {-r * .7:g} {-side} {-r}" for side in (-r // 2, r // 2)), "#8fb8b8", 5)
         p.lit(rect(x - r * 1.08, -160, r * 2.16, 40, 8), "#a8b4ba", r * .3)
         p.flat(rect(x - 2, -150 - r - 50, 5, 52) + ellipse(x, -150 - r - 54, 9), "#f0705a")
     hill(p, "#eba35f", (-20, -120), (300, -135), (620, -100), (900, -130), (1100, -110), rim=8)
@@ -209,7 +207,8 @@ def castle(p):
     p.wire("M602 -190V-315M625 -190V-320M648 -190V-315M580 -230H670M580 -270H670", "#8f7a60", 5)
     p.flat("M580 -192H670Q700 -120 640 -40H470Q600 -110 580 -192z", "#d8c490")
     p.haze = 0.4
-    for x, h in ((-10, 260), (70, 320), (160, 270), (250, 220), (330, 160), (800, 170), (880, 240), (960, 300), (1050, 350)):
+    for x, h in ((-10, 260), (70, 320), (160, 270), (250, 220), (330, 160), (800, 170), (880, 240), (960, 300),
+                 (1050, 350)):
         fir(p, x, -40, h, "#3f8a5a")
     ground(p, "#6fae6a")
 
@@ -219,12 +218,12 @@ def egypt(p):
     p.lit(rect(-10, -800, 1100, 60), "#e8c88a", 0, 16)       # the beam and what lies behind it
     p.flat(rect(-10, -740, 1100, 760), "#4a3f2c")
     p.haze = 0.6
-    for x, w, h in ((380, 320, 560),):                       # a door into the dark, with steps
-        p.lit(polygon((x, -60), (x + 26, -60 - h), (x + w - 26, -60 - h), (x + w, -60)), "#c9a566", 26)
-        p.flat(polygon((x + 52, -60), (x + 68, -h), (x + w - 68, -h), (x + w - 52, -60)), "#3a3020")
-        p.lit(rect(x - 20, -100 - h, w + 40, 46), "#d9b878", 0, 12)
-        p.flat(ellipse(x + w / 2, -77 - h, 17), "#f0d060")
-        p.flat(f"M{x + w / 2 - 22:g} {-77 - h}l-110 -12q10 26 110 26zM{x + w / 2 + 22:g} {-77 - h}l110 -12q-10 26 -110 26z", "#8fae9a")
+    x, w, h = 380, 320, 560                                  # a door into the dark, with steps
+    p.lit(polygon((x, -60), (x + 26, -60 - h), (x + w - 26, -60 - h), (x + w, -60)), "#c9a566", 26)
+    p.flat(polygon((x + 52, -60), (x + 68, -h), (x + w - 68, -h), (x + w - 52, -60)), "#3a3020")
+    p.lit(rect(x - 20, -100 - h, w + 40, 46), "#d9b878", 0, 12)
+    p.flat(ellipse(x + w / 2, -77 - h, 17), "#f0d060")
+    p.flat("".join(f"M{x + w / 2 + s * 22:g} {-77 - h}l{s * 110} -12q{-s * 10} 26 {-s * 110} 26z" for s in (-1, 1)), "#8fae9a")
     for i in range(4):
         p.lit(rect(400 - i * 22, -128 + i * 22, 280 + i * 44, 24), "#bfa06a", 0, 6)
     p.haze = 0.75
@@ -234,12 +233,14 @@ def egypt(p):
         column(p, x, 92, 680, "#cfae74", y=-50)
         for y, colour in ((-640, "#4f9a94"), (-600, "#c4603f"), (-230, "#4f9a94")):
             p.flat(rect(x, y, 92, 16), colour)
-        for y, sign in ((-530, "M-18 0Q0 -20 18 0Q0 14 -18 0zM-18 16h36v6h-36z"), (-450, "M-20 8l10 -20l10 20l10 -20l10 20v8h-40z"),
-                        (-370, "M-14 -16h28v10h-9v26h-10v-26h-9z"), (-300, "M0 -18a12 12 0 1 1 -.1 0zM-20 12h40v6h-40z")):
+        for y, sign in ((-530, "M-18 0Q0 -20 18 0Q0 14 -18 0zM-18 16h36v6h-36z"),
+                        (-450, "M-20 8l10 -20l10 20l10 -20l10 20v8h-40z"),
+                        (-370, "M-14 -16h28v10h-9v26h-10v-26h-9z"),
+                        (-300, "M0 -18a12 12 0 1 1 -.1 0zM-20 12h40v6h-40z")):
             p.placed(f"translate({x + 42} {y})", lambda p: p.flat(sign, "#94744a"))
     for x in (197, 883):
         p.haze = 0.4
-        p.flat(polygon((x - 26, -420), (x + 26, -420), (x + 10, -370), (x + 5, -290), (x - 5, -290), (x - 10, -370)), "#6b4c30")
+        p.flat(f"M{x - 26} -420h52l-16 50l-5 80h-10l-5 -80z", "#6b4c30")
         p.haze = 0.15
         p.lit(f"M{x} -520Q{x + 34} -470 {x + 24} -440Q{x} -405 {x - 24} -440Q{x - 32} -470 {x} -520z", "#f59a3c", 8)
         p.flat(f"M{x} -478Q{x + 16} -450 {x + 8} -434Q{x} -422 {x - 9} -434Q{x - 14} -452 {x} -478z", "#ffe27a")
@@ -253,7 +254,8 @@ def forest(p):
     p.haze = 0.75
     hill(p, "#2f8f8a", (-20, -520), (200, -640), (470, -480), (760, -600), (1100, -500))
     p.haze = 0.62
-    for x, h in ((0, 560), (110, 460), (215, 520), (330, 420), (440, 480), (560, 400), (670, 500), (780, 430), (890, 540), (1000, 480), (1090, 580)):
+    for x, h in ((0, 560), (110, 460), (215, 520), (330, 420), (440, 480), (560, 400), (670, 500), (780, 430), (890, 540),
+                 (1000, 480), (1090, 580)):
         fir(p, x, -120, h, "#3a9a7a")
     p.flat(rect(-10, -175, 1100, 175), "#3a9a7a")
     p.haze = 0.46
@@ -266,10 +268,9 @@ def forest(p):
     p.haze = 0.2
     deer(p, 640, -84, 165, "#b8866a")
     p.haze = 0.36
-    for x, w in ((340, 130), (470, 80), (800, 110)):
-        p.lit(f"M{x} -44q{w * .1:g} {-w * .5:g} {w * .5:g} {-w * .5:g}t{w * .5:g} {w * .5:g}z", "#8a9a94", w * .12)
-        p.flat(f"M{x + w * .06:g} {-44 - w * .26:g}Q{x + w * .2:g} {-44 - w * .52:g} {x + w * .5:g} {-44 - w * .5:g}Q{x + w * .8:g} {-44 - w * .5:g} {x + w * .92:g} {-44 - w * .26:g}"
-               f"q{-w * .12:g} {w * .1:g} {-w * .22:g} 0q{-w * .12:g} {w * .12:g} {-w * .24:g} 0q{-w * .14:g} {w * .1:g} {-w * .4:g} 0z", "#7fc05a")
+    for x, size in ((340, 1.3), (470, .8), (800, 1.1)):      # mossy stones
+        p.put(x, -44, size, lambda p: p.lit("M0 0Q10 -50 50 -50T100 0z", "#8a9a94", 12)
+              .flat("M6 -26Q20 -52 50 -50Q80 -50 92 -26q-12 10 -22 0q-12 12 -24 0q-14 10 -40 0z", "#7fc05a"))
     ground(p, "#77b45a")
 
 
@@ -288,15 +289,17 @@ def snow_forest(p, lamps=()):
     for row in ((-180, 640, 660), (330, 520, 540), (640, 700, 780)):
         peak(p, *row, "#5f7f94")
     p.haze = 0.52
-    for x, h in ((-10, 420), (100, 350), (210, 400), (330, 310), (620, 330), (740, 400), (850, 340), (960, 430), (1070, 380)):
+    for x, h in ((-10, 420), (100, 350), (210, 400), (330, 310), (620, 330), (740, 400), (850, 340), (960, 430),
+                 (1070, 380)):
         fir(p, x, -110, h, "#3f6f78", "#f4fbff")
     hill(p, "#e6f1f6", (-20, -190), (260, -150), (560, -170), (820, -140), (1100, -190))
     p.haze = 0.3
     cabin(p, 470, -90, 260, lamps)
     for x, h in ((40, 330), (180, 230), (900, 260), (1035, 360)):
         fir(p, x, -60, h, "#3f6a62", "#ffffff")
-        for i, (dx, y) in enumerate(((-.13, .2), (.02, .16), (.16, .22), (-.1, .44), (.08, .42), (0, .66)) if lamps else ()):
-            p.flat(ellipse(x + h * dx, -60 - h * y, 8), lamps[(i + h) % len(lamps)])
+        for i, at in enumerate(spread(x, -60, h, h, (-.13, .2), (.02, .16), (.16, .22), (-.1, .44), (.08, .42), (0, .66))):
+            if lamps:
+                p.flat(ellipse(*at, 8), lamps[(i + h) % len(lamps)])
     hill(p, "#f4fbff", (-20, -96), (200, -80), (540, -100), (800, -74), (1100, -92))
     ground(p, "#eef6fa")
 
@@ -374,8 +377,7 @@ def pirate(p):
            + "".join(rect(x, -330, 20, 40, 6) for x in (780, 808, 836, 864)), "#3d5f6a")
     palm(p, 1010, -330, 260, "#3f8f5a")
     p.haze = 0.5
-    p.flat(rect(-10, -260, 1100, 270), "#2f9fd0")
-    p.flat("".join(rect(x, y, w, 7, 3) for x, y, w in ((40, -228, 100), (560, -238, 130), (860, -220, 150), (700, -180, 100))), "#bdeeff")
+    water(p, 260, (40, -228, 100), (560, -238, 130), (860, -220, 150), (700, -180, 100))
     p.haze = 0.18
     ship(p, 370, -150, 600)
     p.haze = 0.42
@@ -392,11 +394,10 @@ def ship(p):
     for x, h in ((-26, 88), (6, 100), (34, 80)):
         p.flat(rect(x - 1, -h, 2.2, h - 12), shade(hull, 0.85))
     p.wire("M-26 -88L-50 -24M-26 -88L6 -30M6 -100L-24 -24M6 -100L34 -28M34 -80L62 -30M34 -80L8 -28", shade(hull, 0.8), .6)
-    for x, rows in ((-26, ((-82, 22, 16), (-62, 28, 26))), (6, ((-94, 24, 18), (-72, 32, 36))), (34, ((-75, 20, 16), (-56, 25, 22)))):
-        for y, w, h in rows:
-            p.lit(f"M{x - w / 2:g} {y}H{x + w / 2:g}Q{x + w / 2 + 4:g} {y + h / 2:g} {x + w / 2:g} {y + h}Q{x} {y + h - 4} {x - w / 2:g} {y + h}"
-                  f"Q{x - w / 2 + 4:g} {y + h / 2:g} {x - w / 2:g} {y}z", sail, 4, 2)
-            p.flat(rect(x - w / 2 - 1, y - 1.5, w + 2, 2), shade(hull, 0.8))
+    for x, y, w, h in ((-26, -82, 22, 16), (-26, -62, 28, 26), (6, -94, 24, 18), (6, -72, 32, 36), (34, -75, 20, 16),
+                       (34, -56, 25, 22)):
+        p.lit(f"M{x - w / 2:g} {y}h{w}q4 {h / 2:g} 0 {h}q{-w / 2:g} -4 {-w} 0q4 {-h / 2:g} 0 {-h}z", sail, 4, 2)
+        p.flat(rect(x - w / 2 - 1, y - 1.5, w + 2, 2), shade(hull, 0.8))
     p.flat("M7 -100L24 -96L7 -91z", "#33353d")
     p.wire("M48 -22L72 -36", shade(hull, 0.85), 2)
     p.lit("M-56 -36H-36V-24H40L56 -27Q54 -6 40 2H-40Q-54 -8 -56 -36z", hull, 5, 5)
@@ -417,7 +418,8 @@ def vampire(p):
         p.flat(pointed(x - 9, -169, 148, 508), "#3a3646")
         p.haze = 0.3
         p.flat(glass, "#a8b4dc")
-        p.clipped(glass, lambda p: p.flat(ellipse(715, -470, 52), "#fff4d0").flat(polygon((x + 130, -420), (x, -250), (x, -170), (x + 130, -170)), "#98a4d0"))
+        p.clipped(glass, lambda p: p.flat(ellipse(715, -470, 52), "#fff4d0")
+                  .flat(f"M{x + 130} -420L{x} -250V-170H{x + 130}z", "#98a4d0"))
         p.haze = 0.42
         p.wire(f"M{x + 65} -178V-650M{x} -290H{x + 130}M{x} -400H{x + 130}M{x} -510H{x + 130}", "#3a3646", 7)
     p.haze = 0.45
@@ -462,7 +464,7 @@ def japan_2(p):
     drift = random.Random(16)
     for _ in range(34):
         x, y = drift.uniform(20, 1060), drift.uniform(-1150, -90)
-        p.placed(f"translate({x:.0f} {y:.0f}) rotate({drift.randrange(360)})", lambda p: p.flat("M0 -10Q9 0 0 8Q-9 0 0 -10z", "#fff0f5"))
+        p.put(round(x), round(y), 1, lambda p: p.flat("M0 -10Q9 0 0 8Q-9 0 0 -10z", "#fff0f5"), turn=drift.randrange(360))
     ground(p, "#a8b884")
 
 
@@ -488,8 +490,8 @@ def prison(p):
     p.lit(polygon((878, -600), (838, -622), (838, -570), (878, -588)), "#ffe8a0", 0)
     top, wall = -200, "#d4c8b0"
     p.flat(rect(-10, top, 1100, 210), wall)
-    p.flat("".join(rect(x + row % 2 * 120 + row * 37 % 50, top + 34 + row * 38, 56, 16, 3) for row in range(3) for x in range(-60, 1100, 250)),
-           shade(wall, 0.92))
+    p.flat("".join(rect(x + (0, 157, 24)[row], top + 34 + row * 38, 56, 16, 3)
+                   for row in range(3) for x in range(-60, 1100, 250)), shade(wall, 0.92))
     p.lit(rect(-10, top - 20, 1100, 30), mix(wall, "#ffffff", 0.4), 0, 8)
     p.haze = 0.3
     p.wire("".join(f"M{x} {top - 48}a26 26 0 1 1 .1 0" for x in range(0, 1100, 40)), "#7a8694", 4)
@@ -503,8 +505,8 @@ def viking(p):
     for row in ((240, 480, 560), (-260, 680, 800), (620, 720, 860)):
         peak(p, *row, "#587f94")
     p.haze = 0.45
-    p.flat(rect(-10, -250, 1100, 260), "#5a97ae")
-    p.flat("".join(rect(x, y, w, 7, 3) for x, y, w in ((80, -220, 120), (560, -226, 140), (880, -205, 120), (330, -190, 90), (720, -170, 110))), "#d8eef4")
+    water(p, 250, (80, -220, 120), (560, -226, 140), (880, -205, 120), (330, -190, 90), (720, -170, 110),
+          colour="#5a97ae")
     p.haze = 0.2
     longship(p, 330, -140, 320)
     p.haze = 0.36
@@ -523,7 +525,8 @@ def longship(p):
     p.lit(sail, "#f4ead4", 0)
     p.clipped(sail, lambda p: p.flat("".join(rect(x, -94, 14, 62) for x in (-49, -21, 7, 35)), "#c4473a"))
     p.flat(rect(-50, -95, 100, 4, 2), shade(hull, 0.8))
-    p.lit("M-84 -66Q-72 -66 -74 -56L-82 -56Q-80 -28 -62 -20H62Q80 -28 82 -62Q96 -54 92 -34Q84 -4 50 2H-50Q-84 -4 -92 -36Q-96 -66 -84 -66z", hull, 4, 6)
+    p.lit("M-84 -66Q-72 -66 -74 -56L-82 -56Q-80 -28 -62 -20H62Q80 -28 82 -62Q96 -54 92 -34Q84 -4 50 2H-50Q-84 -4 -92 -36"
+          "Q-96 -66 -84 -66z", hull, 4, 6)
     for i, x in enumerate(range(-50, 60, 20)):
         p.lit(ellipse(x, -17, 9), ("#d9a04a", "#4f8fa8")[i % 2], 2, 2)
         p.flat(ellipse(x, -17, 2.6), "#e8e4da")
@@ -547,7 +550,8 @@ def prehistory(p):
     p.haze = 0.58
     cone = "M330 0Q560 -260 620 -760Q690 -730 760 -760Q840 -260 1100 0z"
     p.lit(cone, "#a85a44", 80)
-    p.clipped(cone, lambda p: p.flat("M600 -770H790L770 -660Q750 -600 736 -660Q722 -560 700 -480Q684 -420 672 -500Q668 -640 650 -610Q632 -590 630 -680z", "#ff6a3c"))
+    p.clipped(cone, lambda p: p.flat("M600 -770H790L770 -660Q750 -600 736 -660Q722 -560 700 -480Q684 -420 672 -500"
+                                     "Q668 -640 650 -610Q632 -590 630 -680z", "#ff6a3c"))
     p.flat(ellipse(690, -756, 70, 14), "#ff8a4a")
     p.haze = 0.6
     hill(p, "#8f9a4a", (-20, -280), (200, -330), (460, -230), (760, -250), (1100, -330))
@@ -605,7 +609,8 @@ def laboratory(p):
     p.haze = 0.5
     for line, colour, lift in ((36, "#8094b0", 0), (10, "#b4c4d8", -7)):
         p.wire(f"M175 -620V{-800 + lift}H-20M435 -620V{-860 + lift}H695V-620M955 -300V{-760 + lift}H1100", colour, line)
-    p.flat("".join(rect(x - 26, y, 52, 18, 4) for x, y in ((175, -720), (435, -760), (695, -760), (955, -560), (955, -420))), "#6a7c98")
+    for x, y in ((175, -720), (435, -760), (695, -760), (955, -560), (955, -420)):
+        p.flat(rect(x - 26, y, 52, 18, 4), "#6a7c98")
     for x, colour, level in ((70, "#6fe08a", 330), (330, "#7ad0f0", 250), (590, "#d08af0", 290)):
         w, h = 210, 560
         p.haze = 0.5
@@ -613,8 +618,8 @@ def laboratory(p):
         p.haze = 0.36
         p.clipped(rect(x + 12, -80 - h, w - 24, h - 16, 34), lambda p: p.lit(
             f"M{x} 0V{-90 - level}q{w / 4:g} -20 {w / 2:g} 0t{w / 2:g} 0V0z", colour, 60))
-        p.flat("".join(ellipse(x + w * a, -90 - level * b, r) for a, b, r in ((.3, .3, 12), (.55, .5, 9), (.4, .72, 15), (.65, .25, 7), (.62, .82, 8))),
-               mix(colour, "#ffffff", 0.5))
+        for a, b, r in ((.3, .3, 12), (.55, .5, 9), (.4, .72, 15), (.65, .25, 7), (.62, .82, 8)):
+            p.flat(ellipse(x + w * a, -90 - level * b, r), mix(colour, "#ffffff", 0.5))
         p.haze = 0.6
         p.flat(rect(x + 30, -60 - h, 16, h - 90, 8), "#ffffff")
         p.haze = 0.4
@@ -643,16 +648,18 @@ def halloween(p):
     p.lit(polygon((836, -570), (905, -690), (985, -548), r=6), shade(wall, 0.75), 30)
     p.flat(polygon((800, -760), (796, -850), (832, -852), (834, -700)), wall)
     p.haze = 0.15
-    p.flat(polygon((705, -600), (750, -604), (752, -545), (707, -542)) + polygon((780, -606), (820, -609), (820, -552), (782, -548))
-           + arch(740, -400, 46, 84) + polygon((876, -530), (915, -526), (913, -478), (878, -480)), WARM)
+    p.flat("M705 -600L750 -604L752 -545L707 -542zM780 -606L820 -609V-552L782 -548zM876 -530L915 -526L913 -478L878 -480z"
+           + arch(740, -400, 46, 84), WARM)
     p.haze = 0.46
     bare_tree(p, 120, -150, 520, "#4a3038")
     p.haze = 0.48
     hill(p, "#8f6a34", (-20, -190), (260, -150), (560, -190), (840, -160), (1100, -210), rim=8)
     p.haze = 0.42
-    p.wire("M-20 -150L1100 -140M-20 -110L1100 -104" + "".join(f"M{x} -60L{x + x % 13 - 6} -180" for x in range(30, 1100, 95)), "#5f4238", 11)
+    posts = "".join(f"M{x} -60L{x + x % 13 - 6} -180" for x in range(30, 1100, 95))
+    p.wire("M-20 -150L1100 -140M-20 -110L1100 -104" + posts, "#5f4238", 11)
     p.haze = 0.34
-    for x, h, lit in ((90, 110, None), (250, 160, WARM), (430, 90, None), (600, 120, WARM), (760, 80, None), (930, 170, WARM), (1050, 100, None)):
+    for x, h, lit in ((90, 110, None), (250, 160, WARM), (430, 90, None), (600, 120, WARM), (760, 80, None),
+                      (930, 170, WARM), (1050, 100, None)):
         gourd(p, x, -44, h, "#f08030", lit)
     ground(p, "#9a7540")
 
@@ -672,9 +679,9 @@ def chinese(p):
         p.lit(eaves(x, -h * .52, w * .94, 62), "#3f6a78", 40, 12)
         p.lit(eaves(x, -h + 14, w, 110), "#3f6a78", 60, 16)
     p.haze = 0.16
-    for row in ((-20, -560, 1100, -600, 80, 66), (-20, -330, 1100, -350, 70, 84)):
-        *ends, size = row
-        garland(p, *ends, ("#f0483c", "#f0483c", "#ff9a3c"), size / 2.2, "#8f7f9a", lambda x, y, colour: lantern(p, x, y, size, colour))
+    for y0, y1, sag, size in ((-560, -600, 80, 66), (-330, -350, 70, 84)):
+        garland(p, -20, y0, 1100, y1, sag, ("#f0483c", "#f0483c", "#ff9a3c"), size / 2.2, "#8f7f9a",
+                lambda x, y, colour: lantern(p, x, y, size, colour))
     p.haze = 0.45
     ground(p, "#6f6f9a")
 
@@ -701,7 +708,8 @@ def valentine(p):
         p.lit(heart(x, y, w), colour, w * .1, w * .06)
         p.flat(ellipse(x - w * .26, y - w * .18, w * .08, w * .06), "#ffffff")
     p.haze = 0.3
-    p.flat("".join(f"M{x} -60v-14q-16 -26 0 -56q4 -10 0 -26h22q-4 16 0 26q16 30 0 56v14z" for x in range(-20, 1100, 58)), "#f0b0bc")
+    for x in range(-20, 1100, 58):
+        p.flat(f"M{x} -60v-14q-16 -26 0 -56q4 -10 0 -26h22q-4 16 0 26q16 30 0 56v14z", "#f0b0bc")
     p.lit(rect(-10, -180, 1100, 30, 6), "#fbd0d8", 0, 8)
     ground(p, "#e8aab8", 64)
 
@@ -747,10 +755,11 @@ def easter(p):
     p.flat(ellipse(640, -262, 5), "#ffe08a")
     p.haze = 0.25
     p.flat(rect(-10, -150, 1100, 16) + rect(-10, -96, 1100, 16), "#ffffff")
-    p.lit("".join(polygon((x, -40), (x, -170), (x + 15, -192), (x + 30, -170), (x + 30, -40)) for x in range(-10, 1100, 64)), "#ffffff", 8)
+    p.lit("".join(f"M{x} -40v-130l15 -22l15 22v130z" for x in range(-10, 1100, 64)), "#ffffff", 8)
     p.haze = 0.2
-    for i, (x, h) in enumerate(((90, 150), (290, 110), (470, 170), (690, 120), (860, 160), (1020, 110))):
-        egg(p, x, -40, h, ("#ff8fa8", "#ffd25a", "#7ab8f5", "#b59af0", "#ff9f6a", "#6fd6a8")[i], "#ffffff", turn=(-8, 10, 5, -12, 8, -6)[i])
+    for x, h, colour, turn in ((90, 150, "#ff8fa8", -8), (290, 110, "#ffd25a", 10), (470, 170, "#7ab8f5", 5),
+                               (690, 120, "#b59af0", -12), (860, 160, "#ff9f6a", 8), (1020, 110, "#6fd6a8", -6)):
+        egg(p, x, -40, h, colour, "#ffffff", turn=turn)
     for x, colour in ((190, "#ff6a7a"), (385, "#ffc83d"), (590, "#ff8fc0"), (775, "#ff6a7a"), (945, "#ffc83d")):
         tulip(p, x, -40, 90, colour)
     ground(p, "#7ccf7a")
@@ -765,11 +774,13 @@ def starship(p):
         p.haze = 0.3
         p.lit(ellipse(x, -560, r + 26), "#b0c8d0", 14, 14)
         p.flat(ellipse(x, -560, r), "#22305a")
-        p.flat("".join(ellipse(x + (r + 13) * a, -560 + (r + 13) * b, 6) for a, b in ((1, 0), (.7, .7), (0, 1), (-.7, .7), (-1, 0), (-.7, -.7), (0, -1), (.7, -.7))), "#6f8f9a")
+        for turn in range(0, 360, 45):
+            p.put(x, -560, 1, lambda p: p.flat(ellipse(r + 13, 0, 6), "#6f8f9a"), turn)
 
         def view(p):
             sky = random.Random(x)
-            p.flat("".join(ellipse(x + sky.uniform(-r, r), -560 + sky.uniform(-r, r), sky.choice((2.5, 3.5, 5))) for _ in range(22)), "#ffffff")
+            for _ in range(22):
+                p.flat(ellipse(x + sky.uniform(-r, r), -560 + sky.uniform(-r, r), sky.choice((2.5, 3.5, 5))), "#ffffff")
             if x == 540:
                 p.lit(ellipse(x + 60, -500, 90), "#f09a5a", 18, 18)
             if x == 200:

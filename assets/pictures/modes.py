@@ -5,8 +5,8 @@ import cast
 import props
 from bodies import costumes
 from kit import INK, Drawing, curve, ellipse, mix, polygon, rect, shade
-from lessons import beam, blast, dots, flash, flying_bullet, holding_grenade, hostage, scene, shooter, villain
-from places import cloud, clover, egg, fir, gourd, lantern
+from lessons import blast, dots, flash, flying_bullet, holding_grenade, hostage, scene, shooter, villain
+from places import cloud, clover, egg, fir, gourd, lantern, spread
 from props import CREAM, GOLD, GREEN, GUNMETAL, RED, STEEL, WOOD
 
 WHITE = "#ffffff"
@@ -50,12 +50,13 @@ def steel_wall(d, x, y, w, h):
 
 def sheet(d, crosses, x=4, y=14, w=92, h=42):
     """A map with a dotted way from cross to cross."""
-    land = polygon((x, y + 2), (x + w * .25, y), (x + w * .5, y + 2.4), (x + w * .75, y), (x + w, y + 2), (x + w - 1, y + h),
-                   (x + w * .75, y + h - 2), (x + w * .5, y + h), (x + w * .25, y + h - 2), (x + 1, y + h), r=1)
+    land = polygon(*spread(x, y + h, w, h, (0, .95), (.25, 1), (.5, .95), (.75, 1), (1, .95), (.99, 0), (.75, .05), (.5, 0),
+                           (.25, .05), (.01, 0)), r=1)
     d.toned(land, "#e9cf9a", 1.6)
-    sea = "M" + curve((x + w * .3, y - 9), (x + w * .4, y + h * .3), (x + w * .62, y + h * .36), (x + w * .66, y + h * .8), (x + w * .8, y + h + 9)) + f"H{x + w * .4:g}Q{x + w * .3:g} {y + h * .6:g} {x + w * .16:g} {y + h * .5:g}Q{x + w * .1:g} {y + h * .2:g} {x + w * .2:g} {y - 9:g}z"
-    d.clipped(land, lambda d: d.shape(sea, "#9fcfc4", ink=None)
-              .shape("".join(f"M{x + w * a:g} {y}V{y + h}" for a in (.25, .5, .75)), ink="#d4b57c", line=.8))
+    banks = (spread(x, y + h, w, h, *points) for points in (((.34, 1.2), (.44, .75), (.56, .55), (.62, .3), (.72, -.2)),
+                                                            ((.42, -.2), (.36, .3), (.24, .5), (.16, .8), (.2, 1.2))))
+    d.clipped(land, lambda d: d.shape("M" + "L".join(curve(*bank) for bank in banks) + "z", "#9fcfc4", ink=None)
+              .shape("".join(f"M{x + w * a:g} {y}v{h}" for a in (.25, .5, .75)), ink="#d4b57c", line=.8))
     d.shape(land)
     d.shape("M" + curve(*crosses), ink="#7a5a3a", line=1.5, extra='stroke-dasharray="3 3"')
     for cx, cy in crosses:
@@ -63,12 +64,10 @@ def sheet(d, crosses, x=4, y=14, w=92, h=42):
 
 
 def table(crosses, **size):
-    def paint():
-        d = Drawing(100, 60, 1)
-        d.shape(rect(0, 0, 100, 60), "#7a5540", ink=None)
-        d.shape("".join(f"M0 {y}H100" for y in (14, 29, 44)), ink="#694735", line=.8)
-        return d.put(50, 30, 1, lambda d: d.put(-50, -30, 1, lambda d: sheet(d, crosses, **size)), turn=-1.5)
-    return paint
+    d = Drawing(100, 60, 1)
+    d.shape(rect(0, 0, 100, 60), "#7a5540", ink=None)
+    d.shape("M0 14H100M0 29H100M0 44H100", ink="#694735", line=.8)
+    return d.placed("rotate(-1.5 50 30)", lambda d: sheet(d, crosses, **size))
 
 
 # Announcements: in the middle, under a title
@@ -101,7 +100,7 @@ def machines(d):
 
 def machine(d, colour, screen):
     """A cabinet on its foot, 100 high."""
-    d.toned(polygon((-24, 0), (-24, -46), (-20, -54), (-24, -100), (24, -100), (20, -54), (24, -46), (24, 0), r=3), colour, 6)
+    d.toned("M-24 0V-46L-20 -54L-24 -100H24L20 -54L24 -46V0z", colour, 6)
     d.toned(rect(-27, -102, 54, 15, 4), GOLD, 4)
     d.shape(rect(-16, -84, 32, 30, 3), "#27314d")
     d.put(0, -69, 1, screen)
@@ -189,8 +188,9 @@ def season(place, cloth, floor, paint, who, head=None):
 
 def awning(d, colour, low=9.5, count=8):
     w = 108 / count
+    stripes = "".join(rect(2 * i * w - 4, -4, w, 22) for i in range(count // 2))
     d.toned(f"M-4 -4H104V{low:g}" + f"a{w / 2:g} 3.6 0 0 1 {-w:g} 0" * count + "z", colour, .8,
-            details=lambda d: d.shape("".join(rect(2 * i * w - 4, -4, w, 22) for i in range(count // 2)), mix(colour, WHITE, .1), ink=None))
+            details=lambda d: d.shape(stripes, mix(colour, WHITE, .1), ink=None))
 
 
 def rocket(d):
@@ -356,11 +356,11 @@ pictures = {
     "Modes/grenade_mode_main.png": lambda: scene(60, throw, "castle", FLOOR),
     "Modes/hostage_mode_main.png": lambda: scene(60, rescue, "city_night", FLOOR),
     "Modes/backfire_mode_main.png": lambda: scene(60, echo, "western", FLOOR, "#9a6a48"),
-    "Modes/mission_mode_main.png": table(((14, 44), (80, 23), (88, 47))),
+    "Modes/mission_mode_main.png": lambda: table(((14, 44), (80, 23), (88, 47))),
     "Modes/grenade_mode.png": lambda: scene(60, big_blast, "castle", FLOOR),
     "Modes/hostage_mode.png": lambda: scene(60, surrounded, "city_night", FLOOR),
     "Modes/backfire_mode.png": lambda: scene(60, own_bullet, "western", FLOOR, "#9a6a48"),
-    "Modes/mission_mode.png": table(((24, 44), (48, 28), (76, 40)), x=10, w=80),
+    "Modes/mission_mode.png": lambda: table(((24, 44), (48, 28), (76, 40)), x=10, w=80),
     "Modes/games_mode.png": lambda: scene(60, machines, "circus", FLOOR),
     "Modes/season_mode.png": lambda: scene(60, leaves, "forest", 60),
     "Modes/online_mode.png": lambda: scene(60, duel, "graveyard", FLOOR),

@@ -47,6 +47,11 @@ def standing(draw):
     return place
 
 
+def spread(x, y, w, h, *points):
+    """Points that are parts of a box; its left foot stands at (x, y)."""
+    return [(x + w * a, y - h * b) for a, b in points]
+
+
 # Sky
 
 def cloud(p, x, y, w, colour="#ffffff"):
@@ -89,15 +94,19 @@ def hill(p, colour, *points, rim=0):
 
 def peak(p, x, w, h, colour, snow="#ffffff"):
     """A mountain with snow on its tip; its right face lies in the shade."""
-    d = polygon((x, 0), (x + w * .24, -h * .5), (x + w * .34, -h * .66), (x + w * .5, -h), (x + w * .64, -h * .74),
-                (x + w * .78, -h * .46), (x + w, 0), r=12)
-    face = polygon((x + w * .5, -h - 9), (x + w * .54, -h * .8), (x + w * .48, -h * .62), (x + w * .58, -h * .4), (x + w * .54, 0),
-                   (x + w, 0), (x + w, -h - 9))
-    cap = polygon((x, -h - 9), (x + w, -h - 9), (x + w, -h * .66), (x + w * .7, -h * .56), (x + w * .62, -h * .68), (x + w * .55, -h * .54),
-                  (x + w * .48, -h * .68), (x + w * .4, -h * .56), (x + w * .34, -h * .64), (x, -h * .56))
+    d = polygon(*spread(x, 0, w, h, (0, 0), (.24, .5), (.34, .66), (.5, 1), (.64, .74), (.78, .46), (1, 0)), r=12)
+    face = polygon(*spread(x, 0, w, h, (.5, 1.02), (.54, .8), (.48, .62), (.58, .4), (.54, 0), (1, 0), (1, 1.02)))
+    cap = polygon(*spread(x, 0, w, h, (0, 1.02), (1, 1.02), (1, .66), (.7, .56), (.62, .68), (.55, .54), (.48, .68),
+                          (.4, .56), (.34, .64), (0, .56)))
     p.flat(d, colour)
     p.clipped(d, lambda p: p.flat(face, shade(colour)).flat(cap, snow)
               .clipped(face, lambda p: p.flat(cap, mix(snow, colour, 0.25))))
+
+
+def water(p, high, *glints, colour="#2f9fd0"):
+    """A sea up to its horizon; the glints are x, y, width."""
+    p.flat(rect(-10, -high, 1100, high + 10), colour)
+    p.flat("".join(rect(x, y, w, 7, 3) for x, y, w in glints), "#bdeeff")
 
 
 def ground(p, colour, height=56, width=1080):
@@ -146,9 +155,11 @@ def house(p, x, w, h, colour, top="", columns=0, lit=None, snow=False, y=0):
     elif top == "tank":
         tank(p, x + w * .36, roof, w * .5, shade(colour, 0.9))
     elif top == "boxes":
-        p.flat(rect(x + w * .12, roof - w * .12, w * .24, w * .14) + rect(x + w * .5, roof - w * .2, w * .3, w * .22), dark)
+        p.flat(rect(x + w * .12, roof - w * .12, w * .24, w * .14)
+               + rect(x + w * .5, roof - w * .2, w * .3, w * .22), dark)
     elif top == "garden":
-        p.flat("".join(ellipse(x + w * t, roof, w * r) for t, r in ((.2, .1), (.36, .14), (.55, .1), (.76, .13))), "#5fae6a")
+        for at, r in ((.2, .1), (.36, .14), (.55, .1), (.76, .13)):
+            p.flat(ellipse(x + w * at, roof, w * r), "#5fae6a")
     p.flat(rect(x, roof, w, h), colour)
     p.flat(rect(x + w - side, roof, side, h), dark)
     p.flat(rect(x - w * .03, roof, w * 1.06, w * .07), mix(colour, "#ffffff", 0.9 if snow else 0.22))
@@ -190,8 +201,9 @@ def tower(p, x, w, h, colour, roof=None, flag=None, y=0):
         p.flat(rect(x + w * .47, tip - w * .75, w * .06, w * .8), shade(colour, 0.7))
         p.lit(f"M{x + w * .53:g} {tip - w * .75:g}l{w * .8:g} {w * .2:g}l{-w * .8:g} {w * .22:g}z", flag, 0, w * .1)
     slit = f"v{w * .28:g}h{w * .14:g}v{-w * .28:g}a{w * .07:g} {w * .07:g} 0 0 0 {-w * .14:g} 0z"
-    p.flat("".join(f"M{x + w * a:g} {top + w * b:g}{slit}" for a, b in ((.4, .75), (.22, 1.7), (.5, 2.6)) if w * (b + .4) < h),
-           shade(colour, 0.72))
+    for a, b in ((.4, .75), (.22, 1.7), (.5, 2.6)):
+        if w * (b + .4) < h:
+            p.flat(f"M{x + w * a:g} {top + w * b:g}{slit}", shade(colour, 0.72))
 
 
 def arch(x, y, w, h):
@@ -201,21 +213,22 @@ def arch(x, y, w, h):
 
 def pointed(x, y, w, h):
     """A pointed arch."""
-    r = h - w
-    return f"M{x:g} {y:g}v{-r:g}a{w * 1.05:g} {w * 1.05:g} 0 0 1 {w / 2:g} {r - h:g}a{w * 1.05:g} {w * 1.05:g} 0 0 1 {w / 2:g} {h - r:g}v{r:g}z"
+    r = f"{w * 1.05:g}"
+    return f"M{x:g} {y:g}v{w - h:g}a{r} {r} 0 0 1 {w / 2:g} {-w:g}a{r} {r} 0 0 1 {w / 2:g} {w:g}v{h - w:g}z"
 
 
 def column(p, x, w, h, colour, y=0, broken=False):
     """With flutes, foot and capital."""
     top = y - h
-    shaft = (polygon((x, y), (x, top + w * .5), (x + w * .3, top + w * .1), (x + w * .55, top + w * .6), (x + w, top), (x + w, y))
-             if broken else rect(x, top, w, h))
+    edge = ((0, -.5), (.3, -.1), (.55, -.6), (1, 0)) if broken else ((0, 0), (1, 0))
+    shaft = polygon((x, y), *spread(x, top, w, w, *edge), (x + w, y))
     p.lit(shaft, colour, w * .28)
     flutes = "".join(rect(x + w * a, top + w * .9, w * .07, h - w * 1.2) for a in (.2, .42, .64))
     p.flat(flutes, shade(colour, 0.9))
     p.lit(rect(x - w * .16, y - w * .3, w * 1.32, w * .32), colour, w * .28)
     if not broken:
-        p.lit(rect(x - w * .1, top + w * .2, w * 1.2, w * .2, w * .1) + rect(x - w * .22, top - w * .08, w * 1.44, w * .3), colour, w * .28)
+        p.lit(rect(x - w * .1, top + w * .2, w * 1.2, w * .2, w * .1)
+              + rect(x - w * .22, top - w * .08, w * 1.44, w * .3), colour, w * .28)
 
 
 def eaves(x, y, w, h):
@@ -226,7 +239,7 @@ def eaves(x, y, w, h):
 
 
 def pagoda(p, x, y, w, tiers, roof, wall):
-    """Tier upon tier; returns nothing, w is the width of the lowest roof."""
+    """Tier upon tier; w is the width of the lowest roof."""
     for i in range(tiers):
         k = w * .84 ** i
         p.lit(rect(x - k * .27, y - k * .36, k * .54, k * .38), wall, k * .12)
@@ -234,13 +247,14 @@ def pagoda(p, x, y, w, tiers, roof, wall):
         y -= k * .3
         p.lit(eaves(x, y, k, k * .26), roof, k * .12, k * .05)
         y -= k * .22
-    p.flat(rect(x - w * .012, y - w * .3, w * .024, w * .3) + ellipse(x, y - w * .1, w * .035) + ellipse(x, y - w * .2, w * .025), roof)
+    p.flat(rect(x - w * .012, y - w * .3, w * .024, w * .3), roof)
+    p.flat(ellipse(x, y - w * .1, w * .035) + ellipse(x, y - w * .2, w * .025), roof)
 
 
 @standing
 def gate(p, colour):
     """Two posts under a bent beam."""
-    p.lit(polygon((-41, 0), (-36, -84), (-28, -84), (-31, 0)) + polygon((31, 0), (28, -84), (36, -84), (41, 0)), colour, 3)
+    p.lit("M-41 0L-36 -84H-28L-31 0zM31 0L28 -84H36L41 0z", colour, 3)
     p.flat(rect(-43, -6, 14, 7) + rect(29, -6, 14, 7), shade(colour, 0.6))
     p.lit(rect(-48, -69, 96, 8), colour, 0, 2.5)
     p.lit(rect(-5, -84, 10, 17), colour, 3)
@@ -274,8 +288,8 @@ def tree(p, colour, trunk="#7a5a40"):
 def crown(p, x, y, w, colour):
     """Leaves or blossoms in one soft mass around (x, y)."""
     p.lit("".join(ellipse(x + w * dx, y + w * dy, w * r) for dx, dy, r in (
-        (0, -.08, .24), (-.22, -.02, .17), (.23, -.03, .18), (-.37, .06, .12), (.38, .06, .12), (-.1, .07, .15), (.13, .07, .14))),
-        colour, w * .03, w * .05)
+        (0, -.08, .24), (-.22, -.02, .17), (.23, -.03, .18), (-.37, .06, .12), (.38, .06, .12), (-.1, .07, .15),
+        (.13, .07, .14))), colour, w * .03, w * .05)
 
 
 @standing
