@@ -312,9 +312,9 @@ def wrapped_jacket(d, c):
 
 def torn_shirt(d, c):
     seat(d, c)
+    piece(d, "M-9 .6H9.4L5 14z", c.skin)
     trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6L-16.2 31L-11 35L-7 30.4L-1 34L4 29.6L8.4 34L12 30.6L16 33L17.4 6"
                      "Q16.4 1.4 9 .6L4 8z")
-    flat(d, "M-3 1.6L4 8L9 1.6z", c.skin)
     fine(d, "M-12 16L-7 13.6L-5 17L-.6 16.4L-3 21L-8 20L-10.6 23z", line=1.4, fill=c.skin)
     fine(d, "M8 20L13 18L14 24L10 25.6z", line=1.4, fill=c.skin)
 
@@ -395,9 +395,9 @@ def ringed_suit(d, c):
 def pirate_coat(d, c):
     seat(d, c)
     trunk(d, c, stripes("#b8443c", 3, 6, 4), colour="#f2efe6")
-    for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-17 37H-6L-2.4 16L-5 .8z", "M11 .8L10 16L12.6 37H17L17.4 6Q16.4 1.4 11 .8z"):
+    for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-16.6 33.6H-6L-2.4 16L-5 .8z", "M11 .8L10 16L12.6 33.6H16.6L17.4 6Q16.4 1.4 11 .8z"):
         piece(d, path, c.top, shift=1)
-    buttons(d, GOLD, (8, 14, 20, 26, 32), x=-8, r=1.2)
+    buttons(d, GOLD, (8, 14, 20, 26, 31), x=-8, r=1.2)
     piece(d, "M-6.4 25.6H12.2L12.6 30.4H-7z", RED, shift=1, line=1.8)
 
 
@@ -425,7 +425,6 @@ def hide_jacket(d, c):
 
 def clown_suit(d, c):
     seat(d, c)
-    flat(d, "M4 28H12L11.2 38H4z", c.top)
     trunk(d, c, lambda d: flat(d, rect(MIDDLE, -2, 20, 40), c.legs))
     for y in (11.4, 19.2, 27):
         piece(d, ellipse(MIDDLE, y, 3), c.shoes, shift=0.8, line=1.6)
@@ -533,7 +532,7 @@ def clover_waistcoat(d, c):
 def fur_suit(belly):
     def coat(d, c):
         seat(d, c)
-        trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6Q-18.4 24 -14.4 35H14.4Q18.4 24 17.4 6Q16.4 1.4 9 .6z")
+        trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6Q-18.4 24 -14.4 33.4H14.4Q18.4 24 17.4 6Q16.4 1.4 9 .6z")
         flat(d, ellipse(MIDDLE - .4, 20.6, 9.6, 12), belly)
         fine(d, "M2 12.4L4 14.6L6.4 12.4M1.4 18.4L4 20.8L6.8 18.4", shade(belly, 0.75), 1.3)
     return coat
@@ -571,8 +570,8 @@ def fitted_jacket(d, c):
 def short_coat(d, c):
     seat(d, c)
     trunk(d, c, lambda d: fine(d, "M-6 14H14M-6 20H14M-6 26H14", shade(c.top, 0.8), 1.2))
-    for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-16.4 35H-5L-2.4 12L-6 .8z",
-                 "M12 .8L10.6 12L12.4 35H16.4L17.4 6Q16.4 1.4 12 .8z"):
+    for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-16.4 33.4H-5L-2.4 12L-6 .8z",
+                 "M12 .8L10.6 12L12.4 33.4H16.4L17.4 6Q16.4 1.4 12 .8z"):
         piece(d, path, c.sleeves, shift=1, line=2)
     piece(d, rect(-5, -1, 16.6, 6, 2.6), c.top, shift=1, line=1.8)
 
@@ -606,14 +605,14 @@ def bib_overalls(shirt):
 
 def trench_coat(d, c):
     seat(d, c)
-    trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6L-15 25L-17.4 37H17.4L15 25L17.4 6Q16.4 1.4 9 .6z")
+    trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6L-15 25L-16.8 33.4H16.8L15 25L17.4 6Q16.4 1.4 9 .6z")
     flat(d, "M-2 1L4 11L10 1z", WHITE)
     tie(d, "#5d6a4a", 13)
     fine(d, "M-4 .4L-10.4 2.6L-8 10.4L4 14L0 7z", fill=shade(c.top, 1.1))
     fine(d, "M11.6 .4L15.6 2.6L14 9.4L4 14L8 7z", fill=shade(c.top, 1.1))
-    fine(d, "M4 14L5 37")
+    fine(d, "M4 14L4.6 33")
     for x in (-1.4, 9):
-        buttons(d, INK, (17, 21.4, 33), x=x)
+        buttons(d, INK, (17, 21.4, 30.6), x=x)
     belt(d, shade(c.top, 0.78), GOLD, y=24.2, height=4)
 
 
@@ -640,7 +639,7 @@ def field_jacket(rope=False, vest=None):
 
 def belly_jumper(d, c):
     seat(d, c)
-    trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6Q-20.6 24 -14.6 34Q0 37 15.4 34Q21.6 22 17.4 6Q16.4 1.4 9 .6z")
+    trunk(d, c, path="M-9 .6Q-16.4 1.4 -17.4 6Q-20.6 24 -14.6 33Q0 34.4 15.4 33Q21.6 22 17.4 6Q16.4 1.4 9 .6z")
     fine(d, "M-4 .8L4 7.4L11 .8", fill=WHITE)
 
 
@@ -834,7 +833,6 @@ costumes = {
                           stockings=WHITE, footwear=buckled_shoe),
     "bunny": Costume(fur_suit("#efe6dc"), "#c9b7a6", "#c9b7a6", "#efe6dc", gloves="#efe6dc", footwear=paw),
     "kong": Costume(harness, "#5c4a40", "#5c4a40", "#8a7a6e", gloves="#8a7a6e", footwear=paw),
-    "gangster": Costume(suit(neck_colour=RED), "#33353d", "#33353d", "#1d1e23"),
 
     "red_suit": Costume(suit(), "#c43a35", "#c43a35", "#2b2b33"),
     "gray_suit": Costume(suit(), GRAY, GRAY, "#2b2b33"),
@@ -881,6 +879,7 @@ costumes = {
     "super_duelist": Costume(caped_suit, "#f2c230", "#2b2b33", "#2b2b33", gloves=RED, footwear=boot),
     "duel_alien": Costume(target_suit, STEEL, STEEL, VISITOR, skin=VISITOR, hand=three_fingers, footwear=boot),
 }
+costumes["gangster"] = costumes["black_suit"]
 
 pictures = {f"Characters/{name if '_body' in name else name + '_body'}.png": costume.sheet
             for name, costume in costumes.items()}
