@@ -15,7 +15,7 @@ FLOOR = 53  # of every card that shows a level
 
 # What the modes are about, left and right of the buttons; h is the height of the characters.
 
-def street(d, h=33):
+def street(d, h=30):
     shooter(d, .26 * h, FLOOR, h)
     villain(d, 100 - .26 * h, FLOOR, h)
     flying_bullet(d, 100 - .68 * h, FLOOR - .69 * h, 0, .0027 * h)
@@ -27,13 +27,13 @@ def throw(d, h=34):
     d.put(100 - .7 * h, FLOOR - 1.04 * h, .0045 * h, props.grenade, turn=40)
 
 
-def rescue(d, h=33):
+def rescue(d, h=30):
     shooter(d, .26 * h, FLOOR, h)
     villain(d, 100 - .26 * h, FLOOR, h)
     hostage(d, 100 - .65 * h, FLOOR, h, facing=-1)
 
 
-def echo(d, h=33):
+def echo(d, h=30):
     """The bullet comes back from a steel wall."""
     y = FLOOR - .7 * h
     steel_wall(d, 90, FLOOR - 1.1 * h, 6, 1.1 * h)
@@ -172,7 +172,7 @@ def counter(d):
     cast.figure(d, 50, 66, 46, "dovrak", "killer_pig")
     d.toned(rect(4, 43, 92, 22, 1), WOOD, 2)
     d.toned(rect(1, 40, 98, 5, 1), mix(WOOD, WHITE, .3), 1.4)
-    awning(d, "#2f9b6a", 11)
+    awning(d, "#2f9b6a")
 
 
 # Seasons: left and right of the buttons; a gift button covers the lower left corner.
@@ -186,7 +186,7 @@ def season(place, cloth, floor, paint, who, head=None):
     return lambda: scene(60, card, place, FLOOR, floor)
 
 
-def awning(d, colour, low=9.5, count=8):
+def awning(d, colour, low=11, count=8):
     w = 108 / count
     stripes = "".join(rect(2 * i * w - 4, -4, w, 22) for i in range(count // 2))
     d.toned(f"M-4 -4H104V{low:g}" + f"a{w / 2:g} 3.6 0 0 1 {-w:g} 0" * count + "z", colour, .8,
