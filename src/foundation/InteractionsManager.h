@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/Object.h"
+#include "foundation/Engine.h"
+
+// The lock that buttons and tap handlers respect: they do nothing while the count is above 0.
+class InteractionsManager : public Object {
+public:
+    static InteractionsManager& sharedInstance();
+
+    void beginIgnoringInteractionEvents();
+    void endIgnoringInteractionEvents();
+    void ignoreInteractions_endFunc(float /*elapsed*/) { endIgnoringInteractionEvents(); }
+    void ignoreInteractionsBriefly();  // from now on for the time of a scene's slide
+    bool isIgnoring() const { return ignoreCount > 0; }
+
+    // Called when the lock engages and releases; nothing to do on this platform.
+    void nativeBeginIgnoringInteractionEvents() {}
+    void nativeEndIgnoringInteractionEvents() {}
+
+    int ignoreCount = 0;
+};
