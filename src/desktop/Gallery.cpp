@@ -1,0 +1,11 @@
+#include "desktop/Gallery.h"
+
+// Each stands in a file of its own in desktop/.
+engine::Node* artGallery();
+
+std::span<const Gallery> galleries() {
+    static constexpr Gallery all[] = {
+        {"art", artGallery},
+    };
+    return all;
+}

@@ -1,0 +1,59 @@
+#include "desktop/Options.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+const char* const Options::usage =
+    "./run [options]\n"
+    "  --size WxH          size of the window or picture (540x960)\n"
+    "  --frames N          stop after N frames\n"
+    "  --picture FILE      write the last frame as a PNG\n"
+    "  --touches FILE      touches by frame, one a line: FRAME press|move|lift X Y, or FRAME back\n"
+    "  --level FILE:ENTRY  open a level of a level file\n"
+    "  --gallery NAME      show a sheet of what the game draws (--gallery list names them)\n"
+    "  --data FOLDER       where progress and settings are kept\n";
+
+std::optional<Options> parseOptions(int count, const char* const* arguments, std::string& error) {
+    Options options;
+    const struct {
+        const char* name;
+        std::string* value;
+    } texts[] = {{"--picture", &options.picture},
+                 {"--touches", &options.touches},
+                 {"--gallery", &options.gallery},
+                 {"--level", &options.level},
+                 {"--data", &options.dataFolder}};
+
+    for (int i = 1; i < count; ++i) {
+        const std::string name = arguments[i];
+        if (name == "--help") {
+            options.help = true;
+            return options;
+        }
+        if (i + 1 >= count) {
+            error = name + " needs a value";
+            return {};
+        }
+        const char* const value = arguments[++i];
+        bool known = false;
+        for (const auto& text : texts) {
+            if (name != text.name) continue;
+            *text.value = value;
+            known = true;
+        }
+        if (name == "--size") {
+            int width = 0, height = 0;
+            char end = 0;
+            known = std::sscanf(value, "%dx%d%c", &width, &height, &end) == 2 && width > 0 && height > 0;
+            options.size = {static_cast<float>(width), static_cast<float>(height)};
+        } else if (name == "--frames") {
+            options.frames = std::atoi(value);
+            known = options.frames > 0;
+        }
+        if (!known) {
+            error = "what " + name + " " + value + " means is unknown";
+            return {};
+        }
+    }
+    return options;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/Geometry.h"
+
+#include <optional>
+#include <string>
+
+// What the player or a developer asked for on the command line.
+struct Options {
+    engine::Size size{540, 960};
+    int frames = 0;  // 0: until the window is closed
+    std::string picture, touches, gallery, level, dataFolder;
+    bool help = false;
+
+    static const char* const usage;
+};
+
+// Nothing when an argument can't be understood; the reason is in `error`.
+std::optional<Options> parseOptions(int count, const char* const* arguments, std::string& error);

@@ -1,0 +1,33 @@
+#include "desktop/TouchScript.h"
+
+#include "engine/Touch.h"
+
+#include <sstream>
+
+bool TouchScript::read(const std::string& text, std::string& error) {
+    std::istringstream lines(text);
+    for (std::string line; std::getline(lines, line);) {
+        if (line.empty() || line[0] == '#') continue;
+        std::istringstream words(line);
+        Step step{};
+        const bool named = static_cast<bool>(words >> step.frame >> step.action);
+        const bool touch = step.action == "press" || step.action == "move" || step.action == "lift";
+        if (!named || (touch ? !(words >> step.x >> step.y) : step.action != "back")) {
+            error = line;
+            return false;
+        }
+        steps.push_back(step);
+    }
+    return true;
+}
+
+void TouchScript::play(int frame) const {
+    for (const Step& step : steps) {
+        if (step.frame != frame) continue;
+        const engine::Point place{step.x, step.y};
+        if (step.action == "press") engine::Input::press(0, place);
+        if (step.action == "move") engine::Input::move(0, place);
+        if (step.action == "lift") engine::Input::lift(0, place);
+        if (step.action == "back") engine::Input::releaseKey(engine::backKey);
+    }
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+// Touches and keys by frame, read from a text: "FRAME press|move|lift X Y" or "FRAME back" a line.
+class TouchScript {
+public:
+    // False names the first line that can't be read.
+    bool read(const std::string& text, std::string& error);
+    void play(int frame) const;
+
+private:
+    struct Step {
+        int frame;
+        std::string action;
+        float x, y;
+    };
+    std::vector<Step> steps;
+};

@@ -1,0 +1,115 @@
+#include "desktop/Gallery.h"
+#include "desktop/Options.h"
+#include "desktop/TouchScript.h"
+#include "desktop/Window.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/Frame.h"
+#include "engine/Renderer.h"
+#include "engine/Scene.h"
+
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <fstream>
+#include <iterator>
+#include <thread>
+
+namespace {
+
+constexpr const char* title = "Quenvar";
+constexpr int framesWithoutDisplay = 120;
+constexpr float longestStep = 0.05f;  // seconds; late frames are not made up for
+
+int fail(const std::string& reason) {
+    std::fprintf(stderr, "%s\nTry ./run --help\n", reason.c_str());
+    return 2;
+}
+
+std::string defaultDataFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME")) return std::string(data) + "/quenvar/";
+    const char* home = std::getenv("HOME");
+    return std::string(home ? home : "/tmp") + "/.local/share/quenvar/";
+}
+
+// The scene that the options ask for; null names the reason in `error`.
+engine::Scene* firstScene(const Options& options, std::string& error) {
+    engine::Scene* scene = engine::Scene::create();
+    for (const Gallery& gallery : galleries()) {
+        if (options.gallery != gallery.name) continue;
+        scene->addChild(gallery.make());
+        return scene;
+    }
+    error = "The galleries are:";
+    for (const Gallery& gallery : galleries()) error += std::string(" ") + gallery.name;
+    return nullptr;
+}
+
+// One frame each 1/60 s by the clock, whatever the display does.
+void play(Window& window, const Options& options, const TouchScript& touches, int frames) {
+    using Seconds = std::chrono::duration<double>;
+    const bool measured = frames == 0;
+    auto last = std::chrono::steady_clock::now();
+    for (int frame = 0; frames == 0 || frame < frames; ++frame) {
+        if (!window.readEvents()) break;
+        touches.play(frame);
+        float seconds = engine::Frame::interval;
+        if (measured) {
+            std::this_thread::sleep_until(last + Seconds(engine::Frame::interval));
+            const auto now = std::chrono::steady_clock::now();
+            seconds = std::min(longestStep, static_cast<float>(Seconds(now - last).count()));
+            last = now;
+        }
+        engine::Frame::step(seconds);
+        if (frame + 1 == frames && !options.picture.empty()) engine::Renderer::instance().savePicture(options.picture);
+        window.show();
+        const engine::Application* game = engine::Application::instance();
+        if (game && game->isEnding()) break;
+    }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    std::string error;
+    const std::optional<Options> parsed = parseOptions(count, arguments, error);
+    if (!parsed) return fail(error);
+    Options options = *parsed;
+    if (options.help) {
+        std::fputs(Options::usage, stdout);
+        return 0;
+    }
+
+    const bool offscreen = !options.picture.empty() || options.frames > 0 || !Window::hasDisplay();
+    if (!Window::hasDisplay() && options.picture.empty()) {
+        options.picture = "quenvar.png";
+        std::printf("There is no display: the game plays offscreen and leaves a picture in %s.\n",
+                    options.picture.c_str());
+    }
+
+    engine::ObjectPool pool;
+    engine::Files::setAssetRoot(ASSET_FOLDER);
+    const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
+    if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
+    engine::Files::setWritableFolder(data);
+
+    TouchScript touches;
+    if (!options.touches.empty()) {
+        std::ifstream file(options.touches);
+        const std::string text{std::istreambuf_iterator<char>(file), {}};
+        if (!file || !touches.read(text, error))
+            return fail("A touch can't be read in " + options.touches + ": " + error);
+    }
+
+    Window window(title, options.size, {}, offscreen);
+    if (!window.isOpen()) return fail("No OpenGL ES 2.0 context could be made.");
+    engine::Frame::setScreenSize(options.size);
+    engine::Scene* scene = firstScene(options, error);
+    if (!scene) return fail(error);
+    engine::Scenes::run(scene);
+
+    play(window, options, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames);
+    engine::Scenes::clear();
+    return 0;
+}
