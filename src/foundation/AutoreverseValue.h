@@ -13,6 +13,6 @@ public:
     int steps = 0;
 
 private:
-    std::vector<float> ring;  // there and back
-    std::size_t cursor = 0;   // what comes next
+    std::vector<float> ring{0};  // there and back
+    std::size_t cursor = 0;      // what comes next
 };

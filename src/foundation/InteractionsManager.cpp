@@ -1,0 +1,24 @@
+#include "foundation/InteractionsManager.h"
+
+#include "engine/Timers.h"
+
+#include <algorithm>
+
+InteractionsManager& InteractionsManager::sharedInstance() {
+    static InteractionsManager& instance = *new InteractionsManager;
+    return instance;
+}
+
+void InteractionsManager::beginIgnoringInteractionEvents() {
+    if (ignoreCount++ == 0) nativeBeginIgnoringInteractionEvents();
+}
+
+void InteractionsManager::endIgnoringInteractionEvents() {
+    ignoreCount = std::max(ignoreCount - 1, 0);
+    if (ignoreCount == 0) nativeEndIgnoringInteractionEvents();
+}
+
+void InteractionsManager::ignoreInteractionsBriefly() {
+    beginIgnoringInteractionEvents();
+    Timers::callLater(this, 0.3f, [this] { endIgnoringInteractionEvents(); });
+}
