@@ -1,14 +1,11 @@
 #pragma once
 
+#include "engine/ClippingNode.h"
 #include "engine/DrawNode.h"
 #include "engine/PointArray.h"
 #include "foundation/Geometry.h"
 
 #include <vector>
-
-namespace engine {
-class ClippingNode;
-}
 
 // Vector drawing, the way all art of the play field is made. What the operations do in full:
 //  - Only images obey the transform, and translating it does nothing.
@@ -50,9 +47,8 @@ public:
     std::vector<Point> path;
 
 private:
-    // Children of the context.
-    DrawNode *stencil = nullptr, *clipped = nullptr;
-    ClippingNode* clipper = nullptr;
+    ForwardRefPtr<ClippingNode> clipper;  // a child of the context; holds the other two
+    UnownedPtr<DrawNode> stencil = nullptr, clipped = nullptr;
 };
 
 ForwardRefPtr<UCGContext> UIGraphicsGetCurrentContext(Node* parent);  // a new one
