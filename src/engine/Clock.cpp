@@ -1,0 +1,42 @@
+#include "engine/Clock.h"
+
+#include <chrono>
+#include <ctime>
+
+namespace engine::Clock {
+namespace {
+
+bool manual = false;
+double manualNow = 0, manualMonotonic = 0;
+
+}  // namespace
+
+std::int64_t now() {
+    return manual ? static_cast<std::int64_t>(manualNow) : std::time(nullptr);
+}
+
+double monotonic() {
+    if (manual) return manualMonotonic;
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+void setManual(std::int64_t now) {
+    if (!manual) manualMonotonic = monotonic();
+    manual = true;
+    manualNow = static_cast<double>(now);
+}
+
+void advance(double seconds) {
+    manualNow += seconds;
+    manualMonotonic += seconds;
+}
+
+bool isManual() {
+    return manual;
+}
+
+void setAutomatic() {
+    manual = false;
+}
+
+}  // namespace engine::Clock

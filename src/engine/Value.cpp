@@ -1,0 +1,75 @@
+#include "engine/Value.h"
+
+#include <type_traits>
+
+namespace engine {
+namespace {
+
+// Any number or bool as T; every other kind as its zero value.
+template <class T, class Data>
+T number(const Data& data) {
+    return std::visit(
+        [](const auto& value) -> T {
+            if constexpr (std::is_arithmetic_v<std::decay_t<decltype(value)>>) {
+                return static_cast<T>(value);
+            } else {
+                return {};
+            }
+        },
+        data);
+}
+
+template <class T, class Data>
+const T& held(const Data& data) {
+    static const T none;
+    const T* value = std::get_if<T>(&data);
+    return value ? *value : none;
+}
+
+}  // namespace
+
+Value::Value(ValueList v) : data(std::move(v)) {}
+Value::Value(ValueMap v) : data(std::move(v)) {}
+Value::Value(IntValueMap v) : data(std::move(v)) {}
+
+bool Value::operator==(const Value& other) const {
+    return data == other.data;
+}
+
+int Value::asInt() const {
+    return number<int>(data);
+}
+
+unsigned Value::asUnsigned() const {
+    return number<unsigned>(data);
+}
+
+float Value::asFloat() const {
+    return number<float>(data);
+}
+
+double Value::asDouble() const {
+    return number<double>(data);
+}
+
+bool Value::asBool() const {
+    return number<double>(data) != 0;
+}
+
+std::string Value::asString() const {
+    return held<std::string>(data);
+}
+
+const ValueList& Value::asList() const {
+    return held<ValueList>(data);
+}
+
+const ValueMap& Value::asMap() const {
+    return held<ValueMap>(data);
+}
+
+const IntValueMap& Value::asIntMap() const {
+    return held<IntValueMap>(data);
+}
+
+}  // namespace engine
