@@ -8,14 +8,27 @@
 
 namespace engine {
 
-// Changes a node over time. Made by the functions below, started by Node::run. Time beyond an
-// action's end is handed to the next step of its sequence.
+// Changes a node over time. Made by the functions below, started by Node::run. To stop one
+// later, keep it in a ForwardRefPtr.
 class Action : public Object {
 public:
+    // Uses up time and tells whether the action has ended; what is left of the time is the
+    // next step's of a sequence.
+    virtual bool step(Node& node, double& time);
+    virtual void reset();
+    virtual void cancel() { cancelled = true; }
+    bool isCancelled() const { return cancelled; }
+
+    // What an action over some seconds does at its start and at each part of its way, 0 to 1.
     virtual void start(Node& /*node*/) {}
-    virtual void progress(Node& /*node*/, float /*part: 0 to 1*/) {}
-    virtual Action* reversed() const { return nullptr; }  // only where moving back makes sense
-    float seconds = 0;
+    virtual void progress(Node& /*node*/, float /*part*/) {}
+    virtual Action* reversed() const { return nullptr; }  // null where there is no way back
+
+    double seconds = 0;
+
+private:
+    double elapsed = 0;
+    bool started = false, cancelled = false;
 };
 
 namespace Actions {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 namespace engine {
@@ -27,6 +28,7 @@ public:
 
     std::string versionText = "1.0";
     std::string lastOpenedUrl;
+    std::function<void(const std::string&)> urlOpener;  // set by the host
 
 private:
     bool ending = false;

@@ -10,7 +10,10 @@ namespace engine::Frame {
 
 constexpr float interval = 1 / 60.f;
 
-void step(float seconds = interval);  // one whole frame, drawn when there is a screen
+void step(float seconds = interval);  // one whole frame, drawn when there is a GL context
+void stepMeasured(float seconds);     // the same for a frame by the clock: late ones are not made up for
+int number();                         // of the present frame, or the last one between frames
+float seconds();                      // elapsed time of the present frame
 void stop();                          // the loop reads window events and does nothing else
 void start();
 bool isStopped();

@@ -1,0 +1,52 @@
+#include "engine/Events.h"
+
+#include "engine/NodeLife.h"
+
+#include <algorithm>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+namespace engine::Events {
+namespace {
+
+struct Entry {
+    Handle handle;
+    std::shared_ptr<const Listener> listener;
+};
+
+std::unordered_map<std::string, std::vector<Entry>> listeners;
+std::unordered_map<Handle, std::string> names;
+Handle last = 0;
+
+}  // namespace
+
+void post(const std::string& name, void* userData) {
+    const auto found = listeners.find(name);
+    if (found == listeners.end()) return;
+    const std::vector<Entry> now = found->second;
+    for (const Entry& entry : now) {
+        if (names.contains(entry.handle)) (*entry.listener)(userData);
+    }
+}
+
+Handle listen(const std::string& name, Listener listener) {
+    listeners[name].push_back({++last, std::make_shared<const Listener>(std::move(listener))});
+    names[last] = name;
+    return last;
+}
+
+Handle listen(Node* owner, const std::string& name, Listener listener) {
+    const Handle handle = listen(name, std::move(listener));
+    owner->life().eventListeners.push_back(handle);
+    return handle;
+}
+
+void remove(Handle handle) {
+    const auto named = names.find(handle);
+    if (named == names.end()) return;
+    std::erase_if(listeners[named->second], [&](const Entry& entry) { return entry.handle == handle; });
+    names.erase(named);
+}
+
+}  // namespace engine::Events

@@ -1,0 +1,101 @@
+#include "engine/Frame.h"
+
+#include "engine/Clock.h"
+#include "engine/Http.h"
+#include "engine/NodeLife.h"
+#include "engine/Renderer.h"
+#include "engine/Scene.h"
+#include "engine/Timers.h"
+#include "engine/Touch.h"
+
+#include <algorithm>
+#include <mutex>
+
+namespace engine::Frame {
+namespace {
+
+constexpr float longest = 0.05f;  // seconds
+
+Size screen{540, 960};
+bool stopped = false;
+int frames = 0;
+float elapsed = 0;
+
+std::mutex guard;
+std::vector<std::function<void()>> posted;
+
+void runPosted() {
+    std::vector<std::function<void()>> due;
+    {
+        const std::lock_guard lock(guard);
+        due.swap(posted);
+    }
+    for (const auto& function : due) function();
+}
+
+void draw() {
+    Renderer& renderer = Renderer::instance();
+    if (!renderer.hasContext()) return;
+    renderer.beginFrame(screen, {0, 0, 0, 1});
+    Scenes::draw(renderer);
+    renderer.endFrame();
+}
+
+}  // namespace
+
+void step(float seconds) {
+    if (stopped) return;
+    const ObjectPool pool;
+    ++frames;
+    elapsed = seconds;
+    if (Clock::isManual()) Clock::advance(seconds);
+
+    Input::deliver();
+    Network::poll();
+    runPosted();
+    LivingNodes::forEachOnStage([&](NodeLife& life) { life.update(seconds); });
+    LivingNodes::forEachOnStage([&](NodeLife& life) { life.runTimers(seconds); });
+    Timers::run(seconds);
+    LivingNodes::forEachOnStage([&](NodeLife& life) { life.runActions(seconds); });
+    Scenes::change();
+    draw();
+}
+
+void stepMeasured(float seconds) {
+    step(std::min(seconds, longest));
+}
+
+int number() {
+    return frames;
+}
+
+float seconds() {
+    return elapsed;
+}
+
+void stop() {
+    stopped = true;
+}
+
+void start() {
+    stopped = false;
+}
+
+bool isStopped() {
+    return stopped;
+}
+
+void post(std::function<void()> function) {
+    const std::lock_guard lock(guard);
+    posted.push_back(std::move(function));
+}
+
+void setScreenSize(Size size) {
+    screen = size;
+}
+
+Size screenSize() {
+    return screen;
+}
+
+}  // namespace engine::Frame
