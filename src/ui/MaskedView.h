@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/ClippingNode.h"
+#include "foundation/FrameCompatible.h"
+
+#include <vector>
+
+namespace engine {
+class DrawNode;
+}
+
+// Corners to round; the first four can be added up.
+enum Corners : unsigned {
+    CornerTopLeft = 1,
+    CornerBottomLeft = 2,
+    CornerTopRight = 4,
+    CornerBottomRight = 8,
+    CornersAll = 16,
+};
+
+// Shows what is put into its masked node within a rectangle, a rounded one or a circle.
+class MaskedView : public ClippingNode, public FrameCompatible {
+public:
+    static MaskedView* create() { return make<MaskedView>(); }
+    using ClippingNode::init;
+    bool init() override;
+
+    void setFrame(Rect frame) override;  // the visible shape stays
+    void rect(Rect frame);
+    void round(Rect frame, float radius, unsigned corners = CornersAll);  // a circle from 0.499 x height on
+    Node* getMaskedNode() const { return maskedNode; }
+
+    // Counter-clockwise from the bottom-left corner. The radius isn't limited.
+    static std::vector<Point> roundedPath(Rect rect, float radius, unsigned corners);
+
+    // Runs inside the edge of the last rounded shape, or of the rectangle.
+    void addBorder(float width, Color color);
+    void clearBorder();
+
+private:
+    float cornerRadius = 0;
+    UnownedPtr<DrawNode> shape = nullptr;  // the stencil
+    UnownedPtr<Node> maskedNode = nullptr;
+    UnownedPtr<Sprite> border = nullptr;
+};
