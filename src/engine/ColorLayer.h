@@ -10,7 +10,7 @@ public:
     static ColorLayer* create(ByteColor color, Size size = {}) { return make<ColorLayer>(color, size); }
     using Node::init;
     virtual bool init(ByteColor color, Size size);
-    void setColor(ByteColor color) { fill = color; }
+    void setColor(ByteColor color);  // red, green and blue; the alpha is the opacity
 
     void draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) override;
 

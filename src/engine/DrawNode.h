@@ -40,6 +40,7 @@ protected:
     float lineWidth = 2;
 
 private:
+    bool keeps() const;
     void addTriangle(Point a, Point b, Point c, ByteColor premultiplied);
 
     std::vector<Vertex> vertices;  // in the node's space, three for each triangle

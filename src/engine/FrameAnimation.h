@@ -17,6 +17,7 @@ struct Frame {
 };
 void load(const std::string& description, const std::string& picture);
 const Frame* find(const std::string& name);
+void clear();
 
 }  // namespace SpriteFrames
 

@@ -47,7 +47,7 @@ std::size_t append(char* data, std::size_t size, std::size_t count, void* bytes)
     return size * count;
 }
 
-CURL* begin(const std::string& url) {
+CURL* openTransfer(const std::string& url) {
     CURL* easy = curl_easy_init();
     curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -102,7 +102,7 @@ void HttpRequest::send() {
     }
     auto transfer = std::make_unique<Transfer>();
     transfer->request = kept;
-    CURL* easy = begin(url);
+    CURL* easy = openTransfer(url);
     constexpr const char* methods[] = {"GET", "POST", "PUT", "DELETE"};
     curl_easy_setopt(easy, CURLOPT_CUSTOMREQUEST, methods[static_cast<int>(type)]);
     if (type == Type::Post || !body.empty()) {
@@ -140,7 +140,7 @@ ForwardRefPtr<DownloadTask> Downloader::start(const std::string& url, const std:
         });
         return task;
     }
-    CURL* easy = begin(url);
+    CURL* easy = openTransfer(url);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, silentSeconds);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, transfer->file);

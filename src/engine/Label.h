@@ -41,7 +41,7 @@ public:
     static void setDefaultFont(const std::string& file);
 
 private:
-    void measure();
+    void change();
     void paint();
 
     std::string string, font;
@@ -53,7 +53,9 @@ private:
     Point shadowOffset;
     float outlineWidth = 0;
     int lines = 0;
-    ForwardRefPtr<Texture> painted;  // white glyphs; made by the first draw after a change
+
+    // White glyphs, made by the first draw after a change.
+    ForwardRefPtr<Texture> painted, paintedOutline;
     bool stale = true;
 };
 

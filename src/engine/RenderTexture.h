@@ -11,7 +11,6 @@ class RenderTexture : public Node {
 public:
     // Whole points; a side of 0 acts as 1. Fully transparent at first.
     static RenderTexture* create(int width, int height) { return make<RenderTexture>(width, height); }
-    ~RenderTexture() override;
     using Node::init;
     virtual bool init(int width, int height);
 
@@ -23,14 +22,13 @@ public:
 
     Texture* texture() const { return picture; }
     Sprite* sprite() const { return shown; }
-    bool savePicture(const std::string& path);  // upright
+    bool savePicture(const std::string& path) const;  // upright
 
     void visit(Renderer& renderer, const Transform& parent, float opacity, std::uint32_t flags) override;
 
 private:
     ForwardRefPtr<Texture> picture;
-    ForwardRefPtr<Sprite> shown;
-    unsigned framebuffer = 0, stencilBuffer = 0;
+    ForwardRefPtr<Sprite> shown;  // upright
 };
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include <functional>
 #include <span>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -40,29 +41,31 @@ class Renderer {
 public:
     static Renderer& instance();
 
-    // Takes the current GL context; before that, and after end(), nothing is drawn.
-    void begin();
+    // Uses the current GL context from here on. Smooth: the frame is drawn at twice its size.
+    void begin(bool smooth = false);
     void end();
     bool hasContext() const { return context; }
 
     void beginFrame(Size screen, Color clear);
     void endFrame();
 
-    // Triangles in screen units. Vertices are copied.
+    // In the units of the target. Vertices are copied.
     void drawTriangles(std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Texture* texture,
                        Blending blending = Blending::Normal);
+    void drawTriangles(std::span<const Vertex> triangles);  // three vertices each, no texture
+    void drawQuad(const Vertex (&corners)[4], Texture* texture, Blending blending = Blending::Normal);
     void add(CustomCommand& command);
     void flush();
 
-    // Visible is what the stencil draws, within what is visible already. Between the two calls
-    // of pushStencil and beginClipped shapes go into the stencil, whatever their colour.
-    void pushStencil(bool inverted);
+    // Visible is where the stencil's shapes stand, within what is visible already. Between the
+    // first two calls everything goes into the stencil, whatever its colour.
+    void beginStencil(bool inverted);
     void beginClipped();
-    void popStencil();
-    void pushScissor(Rect screen);
+    void endClipped();
+    void pushScissor(Rect area);
     void popScissor();
 
-    // Everything between goes into a texture of this size.
+    // Everything between goes into a texture.
     struct Target {
         unsigned framebuffer = 0;
         Size size;
@@ -70,7 +73,7 @@ public:
     };
     void pushTarget(const Target& target);
     void popTarget();
-    Size targetSize() const;
+    void clear(Color color);
 
     // The cached program for positions and texture coordinates (attributes 0 and 1), its matrix
     // set from a node's transform.
@@ -78,16 +81,45 @@ public:
     void usePositionTextureProgram(const Transform& transform);
 
     int drawnBatches = 0, drawnVertices = 0;  // of this frame; custom commands add theirs
-    int geometryRebuilds = 0;
+    int geometryRebuilds = 0;                 // nodes whose vertices were computed anew, since the start
 
-    // The finished screen, rows from the top.
+    // The finished frame, rows from the top.
+    std::vector<ByteColor> pixels(int& width, int& height);
+    ByteColor pixel(Point place);
     bool savePicture(const std::string& path);
-    ByteColor pixel(Point screen);
 
 private:
-    bool context = false;
-    struct State;
-    State* state = nullptr;
+    struct Level {
+        Target target;
+        int stencil = 0;  // how many clips are open
+        std::vector<Rect> scissors;
+    };
+    Level& level() { return levels.back(); }
+    void useState();  // sets all GL state for the present target
+    void useTarget();
+    void useScissor();
+    void useStencil();
+    void fillStencil(bool up);
+    void makeScreen(Size screen);
+
+    bool context = false, smooth = false;
+    std::vector<Level> levels;
+    bool drawingStencil = false;
+    int stencilsIgnored = 0;  // clips inside a stencil's own shapes
+
+    std::vector<Vertex> vertices;
+    std::vector<std::uint16_t> indices;
+    ForwardRefPtr<Texture> batchTexture;
+    Blending batchBlending = Blending::Normal;
+
+    struct Program {
+        unsigned name = 0;
+        int scale = -1, offset = -1, matrix = -1, textured = -1;
+    };
+    Program program, customProgram;
+    ForwardRefPtr<Texture> white;
+    Target screenTarget;
+    unsigned screenTexture = 0, screenDepth = 0;
 };
 
 }  // namespace engine

@@ -35,6 +35,7 @@ public:
     void setBlending(Blending blending) { blend = blending; }
 
     void setContentSize(Size size) override;
+    void setTint(Tint tint) override;
     void draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) override;
 
 protected:
@@ -44,9 +45,10 @@ protected:
     Blending blend = Blending::Normal;
 
 private:
+    void usePart();
+
     Vertex corners[4];  // as last drawn
     bool cornersStale = true;
-    Tint cornersTint;
     float cornersOpacity = -1;
 };
 

@@ -4,7 +4,6 @@
 #include "engine/Geometry.h"
 #include "engine/Object.h"
 
-#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -17,10 +16,13 @@ public:
     // From a file, cached by path. Never null: a missing file is logged once and gives a plain
     // visible square, and isMissing() tells.
     static Texture* load(const std::string& name);
-    static Texture* create(int width, int height, const void* premultipliedRgba);
+
+    // A new one from rows as they are to be stored, or transparent without pixels. The caller
+    // owns its first reference. It may hold more texels than points.
+    static Texture* make(int texelWidth, int texelHeight, const ByteColor* premultiplied, Size points = {});
     ~Texture() override;
 
-    Size size() const { return points; }  // in points; may hold more or fewer texels
+    Size size() const { return points; }
     unsigned handle() const { return glName; }
     bool isMissing() const { return missing; }
     void setRepeat(bool repeat);
@@ -30,10 +32,12 @@ public:
 
     static void purgeUnused();  // drops cached pictures that nobody uses
 
-private:
-    friend class RenderTexture;
-    Size points;
     int texelWidth = 0, texelHeight = 0;
+
+private:
+    void store(const ByteColor* premultiplied, bool mipmaps);
+
+    Size points;
     unsigned glName = 0;
     bool missing = false;
 };

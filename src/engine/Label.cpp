@@ -1,0 +1,324 @@
+#include "engine/Label.h"
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+
+#include <SDL_ttf.h>
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <memory>
+#include <unordered_map>
+
+namespace engine {
+namespace {
+
+constexpr int texelsPerPoint = 2;  // texts stay sharp when they are scaled
+
+std::unordered_map<std::string, std::string>& families() {
+    static std::unordered_map<std::string, std::string> table{
+        {"sans-serif-light", "fonts/Roboto-Light.ttf"},
+        {"sans-serif-medium", "fonts/Roboto-Medium.ttf"},
+        {"sans-serif-black", "fonts/Roboto-Black.ttf"},
+    };
+    return table;
+}
+
+std::string defaultFont = "fonts/DejaVuSans-Bold.ttf";
+constexpr const char* systemFont = "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf";
+
+std::string fileOf(const std::string& font) {
+    if (const std::string file = Files::find(font); !file.empty()) return file;
+    if (const auto family = families().find(font); family != families().end()) {
+        if (const std::string file = Files::find(family->second); !file.empty()) return file;
+    }
+    const std::string face = Files::find(defaultFont);
+    return face.empty() ? systemFont : face;
+}
+
+TTF_Font* open(const std::string& file, float size, int outline) {
+    static std::map<std::tuple<std::string, int, int>, TTF_Font*> fonts;
+    if (!TTF_WasInit()) TTF_Init();
+    const int pixels = std::max(1, static_cast<int>(std::lround(size * texelsPerPoint)));
+    TTF_Font*& font = fonts[{file, pixels, outline}];
+    if (font) return font;
+    font = TTF_OpenFont(file.c_str(), pixels);
+    if (!font) {
+        log("No font %s: %s", file.c_str(), TTF_GetError());
+        return nullptr;
+    }
+    TTF_SetFontHinting(font, TTF_HINTING_NONE);
+    TTF_SetFontOutline(font, outline);
+    return font;
+}
+
+// The characters of a text as numbers; a damaged one counts as a question mark.
+struct Letter {
+    std::uint32_t code;
+    std::string bytes;
+};
+
+std::vector<Letter> letters(const std::string& text) {
+    std::vector<Letter> result;
+    for (std::size_t i = 0; i < text.size();) {
+        const auto first = static_cast<unsigned char>(text[i]);
+        const std::size_t length = first < 0x80       ? 1
+                                   : first >> 5 == 6  ? 2
+                                   : first >> 4 == 14 ? 3
+                                   : first >> 3 == 30 ? 4
+                                                      : 0;
+        if (length == 0 || i + length > text.size()) {
+            result.push_back({'?', "?"});
+            ++i;
+            continue;
+        }
+        std::uint32_t code = length == 1 ? first : first & (0x7f >> length);
+        for (std::size_t k = 1; k < length; ++k) code = code << 6 | (static_cast<unsigned char>(text[i + k]) & 0x3f);
+        result.push_back({code, text.substr(i, length)});
+        i += length;
+    }
+    return result;
+}
+
+// A piece of a line in one face: glyphs that a font lacks come from the default face.
+struct Run {
+    std::string text;
+    bool fallback;
+};
+using Line = std::vector<Run>;
+
+struct Faces {
+    TTF_Font *font, *fallback;
+
+    int width(const Run& run) const {
+        int w = 0, h = 0;
+        if (TTF_Font* face = run.fallback ? fallback : font) TTF_SizeUTF8(face, run.text.c_str(), &w, &h);
+        return w;
+    }
+    int width(const Line& line) const {
+        int sum = 0;
+        for (const Run& run : line) sum += width(run);
+        return sum;
+    }
+    int lineHeight() const { return font ? TTF_FontLineSkip(font) : 0; }
+};
+
+Faces faces(const std::string& font, float size, int outline = 0) {
+    const std::string plain = Files::find(defaultFont);
+    return {open(fileOf(font), size, outline), open(plain.empty() ? systemFont : plain, size, outline)};
+}
+
+void append(Line& line, const Letter& letter, const Faces& faces) {
+    const bool missing = faces.font && !TTF_GlyphIsProvided32(faces.font, letter.code) && letter.code > ' ';
+    if (line.empty() || line.back().fallback != missing) line.push_back({"", missing});
+    line.back().text += letter.bytes;
+}
+
+void append(Line& line, const std::vector<Letter>& word, const Faces& faces) {
+    for (const Letter& letter : word) append(line, letter, faces);
+}
+
+// Breaks at spaces and line ends, and within a word only when it is wider than the box.
+std::vector<Line> lay(const std::string& text, const Faces& faces, int widest) {
+    std::vector<Line> lines(1);
+    std::vector<Letter> word, gap;
+    const auto endWord = [&] {
+        Line longer = lines.back();
+        append(longer, gap, faces);
+        append(longer, word, faces);
+        const bool fits = widest <= 0 || faces.width(longer) <= widest;
+        if (fits) {
+            lines.back() = std::move(longer);
+        } else {
+            if (!lines.back().empty()) lines.emplace_back();
+            for (const Letter& letter : word) {
+                Line next = lines.back();
+                append(next, letter, faces);
+                if (faces.width(next) > widest && !lines.back().empty()) {
+                    next.clear();
+                    append(next, letter, faces);
+                    lines.emplace_back();
+                }
+                lines.back() = std::move(next);
+            }
+        }
+        word.clear();
+        gap.clear();
+    };
+    for (const Letter& letter : letters(text)) {
+        if (letter.code == '\n') {
+            endWord();
+            lines.emplace_back();
+        } else if (letter.code == ' ') {
+            if (!word.empty()) endWord();
+            gap.push_back(letter);
+        } else {
+            word.push_back(letter);
+            if (letter.code >= 0x2e80) endWord();  // ideographs need no spaces
+        }
+    }
+    endWord();
+    return lines;
+}
+
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+// White glyphs of a line, their coverage added to premultiplied pixels.
+void paintLine(const Line& line, const Faces& faces, int x, int y, int width, int height,
+               std::vector<ByteColor>& pixels) {
+    for (const Run& run : line) {
+        TTF_Font* face = run.fallback ? faces.fallback : faces.font;
+        const Surface glyphs(
+            face && !run.text.empty() ? TTF_RenderUTF8_Blended(face, run.text.c_str(), {255, 255, 255, 255}) : nullptr);
+        if (glyphs) {
+            const int lift = TTF_FontAscent(faces.font) - TTF_FontAscent(face);  // one baseline for both faces
+            for (int row = 0; row < glyphs->h; ++row) {
+                const auto* from =
+                    reinterpret_cast<const std::uint32_t*>(static_cast<const std::uint8_t*>(glyphs->pixels) +
+                                                           static_cast<std::ptrdiff_t>(row) * glyphs->pitch);
+                for (int column = 0; column < glyphs->w; ++column) {
+                    const int px = x + column, py = y + lift + row;
+                    if (px < 0 || py < 0 || px >= width || py >= height) continue;
+                    const auto alpha = static_cast<std::uint8_t>(from[column] >> 24);
+                    ByteColor& pixel = pixels[static_cast<std::size_t>(py) * width + px];
+                    if (alpha > pixel.a) pixel = {alpha, alpha, alpha, alpha};
+                }
+            }
+        }
+        x += faces.width(run);
+    }
+}
+
+}  // namespace
+
+void Label::setFamily(const std::string& family, const std::string& file) {
+    families()[family] = file;
+}
+
+void Label::setDefaultFont(const std::string& file) {
+    defaultFont = file;
+}
+
+bool Label::init(const std::string& text, const std::string& fontName, float size, Size dimensions, HorizontalAlign h,
+                 VerticalAlign v) {
+    setAnchor(0.5f, 0.5f);
+    string = text;
+    font = fontName;
+    fontSize = size;
+    box = dimensions;
+    horizontal = h;
+    vertical = v;
+    change();
+    return Node::init();
+}
+
+void Label::setText(const std::string& text) {
+    if (text == string) return;
+    string = text;
+    change();
+}
+
+void Label::setFont(const std::string& name, float size) {
+    font = name;
+    fontSize = size;
+    change();
+}
+
+void Label::setBox(Size dimensions) {
+    box = dimensions;
+    change();
+}
+
+void Label::setAlignment(HorizontalAlign h, VerticalAlign v) {
+    horizontal = h;
+    vertical = v;
+    stale = true;
+}
+
+void Label::setTextColor(ByteColor color) {
+    ink = color;
+}
+
+void Label::setShadow(ByteColor color, Point offset) {
+    shadowColor = color;
+    shadowOffset = offset;
+}
+
+void Label::setOutline(ByteColor color, float width) {
+    outlineColor = color;
+    outlineWidth = width;
+    stale = true;
+}
+
+void Label::change() {
+    stale = true;
+    const Faces face = faces(font, fontSize);
+    const std::vector<Line> text = lay(string, face, static_cast<int>(box.width * texelsPerPoint));
+    lines = static_cast<int>(text.size());
+    int widest = 0;
+    for (const Line& line : text) widest = std::max(widest, face.width(line));
+    const float natural = static_cast<float>(widest) / texelsPerPoint;
+    const float height = static_cast<float>(lines * face.lineHeight()) / texelsPerPoint;
+    setContentSize({box.width > 0 ? box.width : natural, box.height > 0 ? box.height : height});
+}
+
+void Label::paint() {
+    stale = false;
+    painted = paintedOutline = nullptr;
+    const int outline = static_cast<int>(std::lround(outlineWidth * texelsPerPoint));
+    const int width = static_cast<int>(std::ceil(contentSize().width * texelsPerPoint));
+    const int height = static_cast<int>(std::ceil(contentSize().height * texelsPerPoint));
+    if (width < 1 || height < 1) return;
+
+    const Faces plain = faces(font, fontSize);
+    const std::vector<Line> text = lay(string, plain, static_cast<int>(box.width * texelsPerPoint));
+    const int left = height - lines * plain.lineHeight();
+    const int top = vertical == VerticalAlign::Top ? 0 : vertical == VerticalAlign::Center ? left / 2 : left;
+    const auto paintWith = [&](const Faces& face, int margin) {
+        const int w = width + 2 * margin, h = height + 2 * margin;
+        std::vector<ByteColor> pixels(static_cast<std::size_t>(w) * h, ByteColor{0, 0, 0, 0});
+        int y = top;
+        for (const Line& line : text) {
+            const int gap = width - plain.width(line);
+            const int x = horizontal == HorizontalAlign::Left     ? 0
+                          : horizontal == HorizontalAlign::Center ? gap / 2
+                                                                  : gap;
+            paintLine(line, face, x, y, w, h, pixels);
+            y += plain.lineHeight();
+        }
+        return AssignForwardRef(Texture::make(
+            w, h, pixels.data(), {static_cast<float>(w) / texelsPerPoint, static_cast<float>(h) / texelsPerPoint}));
+    };
+    painted = paintWith(plain, 0);
+    if (outline > 0) paintedOutline = paintWith(faces(font, fontSize, outline), outline);
+}
+
+void Label::draw(Renderer& renderer, const Transform& transform, std::uint32_t) {
+    if (!renderer.hasContext()) return;
+    if (stale) paint();
+    const auto show = [&](Texture* texture, ByteColor color, Point offset, float margin) {
+        if (!texture || color.a == 0) return;
+        const float alpha = drawnOpacity() * static_cast<float>(color.a) / 255;
+        const auto channel = [alpha](std::uint8_t c) { return static_cast<std::uint8_t>(c * alpha + 0.5f); };
+        const ByteColor shade{channel(color.r), channel(color.g), channel(color.b), channel(255)};
+        const Size size = texture->size();
+        Vertex corners[4];
+        for (int i = 0; i < 4; ++i) {
+            const bool right = i & 1, up = i & 2;
+            const Point corner{right ? size.width - margin : -margin,
+                               up ? height() + margin : height() + margin - size.height};
+            const Point place = transform * (corner + offset);
+            corners[i] = {place.x, place.y, right ? 1.f : 0.f, up ? 0.f : 1.f, shade};
+        }
+        renderer.drawQuad(corners, texture);
+    };
+    show(painted, shadowColor, shadowOffset, 0);
+    if (paintedOutline)
+        show(paintedOutline, outlineColor, {}, (paintedOutline->size().width - painted->size().width) / 2);
+    show(painted, ink, {}, 0);
+}
+
+}  // namespace engine

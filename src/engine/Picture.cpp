@@ -1,0 +1,58 @@
+#include "engine/Picture.h"
+
+#include <SDL_image.h>
+#include <fstream>
+#include <memory>
+
+namespace engine::Picture {
+namespace {
+
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+constexpr std::uint8_t product(std::uint8_t colour, std::uint8_t alpha) {
+    return static_cast<std::uint8_t>((colour * alpha + 127) / 255);
+}
+
+}  // namespace
+
+Pixels load(const std::string& path) {
+    const Surface file(IMG_Load(path.c_str()));
+    const Surface surface(file ? SDL_ConvertSurfaceFormat(file.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
+    if (!surface) return {};
+    Pixels result{surface->w, surface->h, {}};
+    result.premultiplied.reserve(static_cast<std::size_t>(surface->w) * surface->h);
+    for (int y = 0; y < surface->h; ++y) {
+        const auto* row =
+            static_cast<const std::uint8_t*>(surface->pixels) + static_cast<std::ptrdiff_t>(y) * surface->pitch;
+        for (int x = 0; x < surface->w; ++x, row += 4) {
+            result.premultiplied.push_back(
+                {product(row[0], row[3]), product(row[1], row[3]), product(row[2], row[3]), row[3]});
+        }
+    }
+    return result;
+}
+
+Size size(const std::string& path) {
+    // A PNG names its size in bytes 16 to 23, the high byte first.
+    unsigned char head[24] = {};
+    std::ifstream file(path, std::ios::binary);
+    if (file.read(reinterpret_cast<char*>(head), sizeof head) && head[0] == 0x89 && head[1] == 'P') {
+        const auto number = [&](int at) {
+            return head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3];
+        };
+        return {static_cast<float>(number(16)), static_cast<float>(number(20))};
+    }
+    const Surface surface(IMG_Load(path.c_str()));
+    return surface ? Size{static_cast<float>(surface->w), static_cast<float>(surface->h)} : Size();
+}
+
+bool save(const std::string& path, int width, int height, const ByteColor* pixels) {
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<ByteColor*>(pixels), width, height, 32,
+                                                             width * 4, SDL_PIXELFORMAT_RGBA32));
+    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}
+
+}  // namespace engine::Picture

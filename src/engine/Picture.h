@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/Color.h"
+#include "engine/Geometry.h"
+
+#include <string>
+#include <vector>
+
+// Pictures in files, rows from the top.
+namespace engine::Picture {
+
+struct Pixels {
+    int width = 0, height = 0;
+    std::vector<ByteColor> premultiplied;
+};
+
+Pixels load(const std::string& path);  // of size 0 when it can't be read
+Size size(const std::string& path);    // from the file's header
+bool save(const std::string& path, int width, int height, const ByteColor* pixels);
+
+}  // namespace engine::Picture

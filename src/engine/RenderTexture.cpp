@@ -1,0 +1,98 @@
+#include "engine/RenderTexture.h"
+
+#include "engine/Picture.h"
+
+#include <GLES2/gl2.h>
+#include <GLES2/gl2ext.h>
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+// Twice as many texels as points smooth all that is drawn, as long as the picture stays small.
+constexpr int largestSmooth = 2048;
+
+// Binds a texture with a stencil buffer of its size as the renderer's target.
+class Target {
+public:
+    explicit Target(const Texture& texture) {
+        Renderer& renderer = Renderer::instance();
+        glGenFramebuffers(1, &framebuffer);
+        glGenRenderbuffers(1, &stencil);
+        glBindRenderbuffer(GL_RENDERBUFFER, stencil);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8_OES, texture.texelWidth, texture.texelHeight);
+        renderer.flush();
+        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.handle(), 0);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, stencil);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil);
+        renderer.pushTarget({framebuffer, texture.size(), texture.texelWidth, texture.texelHeight});
+    }
+    ~Target() {
+        Renderer::instance().popTarget();
+        glDeleteFramebuffers(1, &framebuffer);
+        glDeleteRenderbuffers(1, &stencil);
+    }
+    Target(const Target&) = delete;
+
+private:
+    unsigned framebuffer = 0, stencil = 0;
+};
+
+}  // namespace
+
+bool RenderTexture::init(int width, int height) {
+    width = std::max(1, width);
+    height = std::max(1, height);
+    const int factor = std::max(width, height) * 2 <= largestSmooth ? 2 : 1;
+    const Size size{static_cast<float>(width), static_cast<float>(height)};
+    picture = AssignForwardRef(Texture::make(width * factor, height * factor, nullptr, size));
+    shown = Sprite::create(picture);
+    shown->setFlippedY(true);
+    setAnchor(0.5f, 0.5f);
+    setContentSize(size);
+    return Node::init();
+}
+
+void RenderTexture::drawNow(Node* node) {
+    Renderer& renderer = Renderer::instance();
+    if (!node || !renderer.hasContext()) return;
+    const Target target(*picture);
+    node->visit(renderer, {}, 1, moved);
+}
+
+void RenderTexture::drawNow(Node* node, Color color) {
+    clear(color);
+    drawNow(node);
+}
+
+void RenderTexture::clear(Color color) {
+    if (!Renderer::instance().hasContext()) return;
+    const Target target(*picture);
+    Renderer::instance().clear(color);
+}
+
+bool RenderTexture::savePicture(const std::string& path) const {
+    std::vector<ByteColor> rows = picture->pixels();
+    if (rows.empty()) return false;
+    const int width = picture->texelWidth, height = picture->texelHeight;
+    for (int y = 0; y < height / 2; ++y) {
+        std::swap_ranges(rows.begin() + y * width, rows.begin() + (y + 1) * width, rows.end() - (y + 1) * width);
+    }
+    for (ByteColor& c : rows) {
+        if (c.a == 0 || c.a == 255) continue;
+        const auto straight = [&](std::uint8_t v) { return static_cast<std::uint8_t>(std::min(255, v * 255 / c.a)); };
+        c = {straight(c.r), straight(c.g), straight(c.b), c.a};
+    }
+    return Picture::save(path, width, height, rows.data());
+}
+
+void RenderTexture::visit(Renderer& renderer, const Transform& parent, float opacity, std::uint32_t flags) {
+    if (!isVisible()) return;
+    const Transform placed = parent * transform();
+    shown->setPosition(width() / 2, height() / 2);
+    if (shown->tint() != tint()) shown->setTint(tint());
+    shown->visit(renderer, placed, opacity * static_cast<float>(this->opacity()) / 255, flags);
+}
+
+}  // namespace engine

@@ -1,0 +1,114 @@
+#include "engine/Texture.h"
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Picture.h"
+#include "engine/Renderer.h"
+
+#include <GLES2/gl2.h>
+#include <cstring>
+#include <unordered_map>
+
+namespace engine {
+namespace {
+
+constexpr int placeholderSide = 64;
+constexpr ByteColor placeholderColor{226, 64, 160, 255};
+
+std::unordered_map<std::string, ForwardRefPtr<Texture>>& cache() {
+    static auto* const textures = new std::unordered_map<std::string, ForwardRefPtr<Texture>>;
+    return *textures;
+}
+
+// Pictures are drawn at a fraction of their size, and their sides are no powers of two.
+bool hasMipmapsForAnySize() {
+    const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+    const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+    return (version && std::strstr(version, "ES 3")) || (extensions && std::strstr(extensions, "GL_OES_texture_npot"));
+}
+
+}  // namespace
+
+Texture* Texture::load(const std::string& name) {
+    const std::string path = Files::find(name);
+    const std::string key = path.empty() ? name : path;
+    if (const auto known = cache().find(key); known != cache().end()) return known->second;
+
+    ForwardRefPtr<Texture>& texture = cache()[key];
+    texture = AssignForwardRef(new Texture);
+    Picture::Pixels picture;
+    const bool visible = Renderer::instance().hasContext();
+    if (!path.empty()) {
+        if (visible) picture = Picture::load(path);
+        texture->points =
+            visible ? Size{static_cast<float>(picture.width), static_cast<float>(picture.height)} : Picture::size(path);
+    }
+    if (texture->points.width < 1 || texture->points.height < 1) {
+        log("No picture %s", name.c_str());
+        texture->missing = true;
+        texture->points = {placeholderSide, placeholderSide};
+        picture = {placeholderSide, placeholderSide,
+                   std::vector<ByteColor>(placeholderSide * placeholderSide, placeholderColor)};
+    }
+    texture->texelWidth = static_cast<int>(texture->points.width);
+    texture->texelHeight = static_cast<int>(texture->points.height);
+    texture->store(picture.premultiplied.data(), true);
+    return texture;
+}
+
+Texture* Texture::make(int texelWidth, int texelHeight, const ByteColor* premultiplied, Size points) {
+    Texture* texture = new Texture;
+    texture->texelWidth = texelWidth;
+    texture->texelHeight = texelHeight;
+    texture->points = points == Size() ? Size{static_cast<float>(texelWidth), static_cast<float>(texelHeight)} : points;
+    const std::vector<ByteColor> transparent(premultiplied ? 0 : static_cast<std::size_t>(texelWidth) * texelHeight,
+                                             ByteColor{0, 0, 0, 0});
+    texture->store(premultiplied ? premultiplied : transparent.data(), false);
+    return texture;
+}
+
+void Texture::store(const ByteColor* premultiplied, bool mipmaps) {
+    if (!Renderer::instance().hasContext()) return;
+    glGenTextures(1, &glName);
+    glBindTexture(GL_TEXTURE_2D, glName);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texelWidth, texelHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied);
+    static const bool anySize = hasMipmapsForAnySize();
+    const bool smaller = mipmaps && anySize;
+    if (smaller) glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    setRepeat(false);
+}
+
+void Texture::setRepeat(bool repeat) {
+    if (!glName) return;
+    const int wrap = repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glBindTexture(GL_TEXTURE_2D, glName);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+}
+
+Texture::~Texture() {
+    if (glName && Renderer::instance().hasContext()) glDeleteTextures(1, &glName);
+}
+
+std::vector<ByteColor> Texture::pixels() const {
+    if (!glName) return {};
+    std::vector<ByteColor> result(static_cast<std::size_t>(texelWidth) * texelHeight);
+    int before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    unsigned framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, glName, 0);
+    glReadPixels(0, 0, texelWidth, texelHeight, GL_RGBA, GL_UNSIGNED_BYTE, result.data());
+    glDeleteFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<unsigned>(before));
+    return result;
+}
+
+void Texture::purgeUnused() {
+    std::erase_if(cache(), [](const auto& entry) { return entry.second->referenceCount() == 1; });
+}
+
+}  // namespace engine
