@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
+#include "engine/Texture.h"
 
 #include <SDL.h>
 
@@ -30,6 +31,7 @@ HeadlessScreen::HeadlessScreen(Size size, Kind kind) {
 
 HeadlessScreen::~HeadlessScreen() {
     Scenes::clear();
+    Texture::forgetFiles();
     if (context) {
         Renderer::instance().end();
         SDL_GL_DeleteContext(context);

@@ -86,6 +86,7 @@ Renderer& Renderer::instance() {
 }
 
 void Renderer::begin(bool drawSmooth) {
+    Texture::forgetFiles();
     context = true;
     smooth = drawSmooth;
     program.name = link(vertexShader, fragmentShader);
@@ -102,7 +103,7 @@ void Renderer::end() {
     if (!context) return;
     white = nullptr;
     batchTexture = nullptr;
-    Texture::purgeUnused();
+    Texture::forgetFiles();
     if (screenTarget.framebuffer) {
         glDeleteFramebuffers(1, &screenTarget.framebuffer);
         glDeleteTextures(1, &screenTexture);

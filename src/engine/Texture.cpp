@@ -107,6 +107,10 @@ std::vector<ByteColor> Texture::pixels() const {
     return result;
 }
 
+void Texture::forgetFiles() {
+    cache().clear();
+}
+
 void Texture::purgeUnused() {
     std::erase_if(cache(), [](const auto& entry) { return entry.second->referenceCount() == 1; });
 }

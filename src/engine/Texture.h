@@ -31,6 +31,7 @@ public:
     std::vector<ByteColor> pixels() const;
 
     static void purgeUnused();  // drops cached pictures that nobody uses
+    static void forgetFiles();  // starts a new cache, for a new GL context
 
     int texelWidth = 0, texelHeight = 0;
 

@@ -1,0 +1,118 @@
+#include "engine/Files.h"
+#include "engine/Http.h"
+
+#include <arpa/inet.h>
+#include <doctest/doctest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+using namespace engine;
+
+namespace {
+
+// Answers one connection after the other with the texts given, and may promise more than it sends.
+class Server {
+public:
+    explicit Server(std::vector<std::string> texts) : answers(std::move(texts)) {
+        socket = ::socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t length = sizeof address;
+        bind(socket, reinterpret_cast<sockaddr*>(&address), length);
+        listen(socket, 8);
+        getsockname(socket, reinterpret_cast<sockaddr*>(&address), &length);
+        port = ntohs(address.sin_port);
+        thread = std::thread([this] {
+            for (const std::string& answer : answers) {
+                const int client = accept(socket, nullptr, nullptr);
+                char request[4096];
+                if (read(client, request, sizeof request) > 0) send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
+                close(client);
+            }
+        });
+    }
+    ~Server() {
+        thread.join();
+        close(socket);
+    }
+    std::string url() const { return "http://127.0.0.1:" + std::to_string(port) + "/x"; }
+
+private:
+    std::vector<std::string> answers;
+    int socket = -1, port = 0;
+    std::thread thread;
+};
+
+std::string answer(const std::string& status, const std::string& body, std::size_t promised) {
+    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(promised) + "\r\nConnection: close\r\n\r\n" +
+           body;
+}
+
+void pollUntil(const bool& done) {
+    for (int i = 0; i < 500 && !done; ++i) {
+        Network::poll();
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+}
+
+}  // namespace
+
+TEST_CASE("every transfer ends once, and only a complete download leaves a file") {
+    const std::string folder = std::filesystem::temp_directory_path().string() + "/http-test/";
+    std::filesystem::remove_all(folder);
+    REQUIRE(Files::createFolder(folder));
+    const std::string ok = answer("200 OK", "hello", 5), missing = answer("404 Not Found", "no", 2),
+                      cut = answer("200 OK", "hel", 5);
+    const Server server({ok, ok, missing, missing, cut, cut});
+    const struct {
+        const char* name;
+        std::string url;
+        long status;
+        bool file;
+    } cases[] = {
+        {"complete", server.url(), 200, true},      {"missing", server.url(), 404, false},
+        {"cut half-way", server.url(), 0, false},   {"refused", "http://127.0.0.1:1/", 0, false},
+        {"no address", "not an address", 0, false}, {"local file", "file:///etc/hostname", 0, false},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.name);
+        const ObjectPool pool;
+        int answers = 0;
+        bool done = false;
+        HttpRequest* request = HttpRequest::create();
+        request->url = c.url;
+        request->handler = [&](const HttpRequest&, const HttpResponse& response) {
+            ++answers;
+            done = true;
+            CHECK(response.status == c.status);
+            if (c.status == 200) CHECK(std::string(response.body.begin(), response.body.end()) == "hello");
+        };
+        request->send();
+        CHECK(answers == 0);
+        pollUntil(done);
+        CHECK(answers == 1);
+
+        done = false;
+        const std::string path = folder + "file";
+        Files::remove(path);
+        ForwardRefPtr<Downloader> downloader = Downloader::create();
+        downloader->onSuccess = [&](const DownloadTask&) {
+            done = c.file;
+            downloader.reset();
+        };
+        downloader->onError = [&](const DownloadTask&, const std::string& error) {
+            done = !c.file && !error.empty();
+            downloader.reset();
+        };
+        downloader->start(c.url, path, "");
+        pollUntil(done);
+        CHECK(done);
+        CHECK(Files::read(path) == (c.file ? "hello" : ""));
+        CHECK_FALSE(std::filesystem::exists(path + ".part"));
+    }
+    std::filesystem::remove_all(folder);
+}

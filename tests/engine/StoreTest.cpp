@@ -1,0 +1,58 @@
+#include "engine/Files.h"
+#include "engine/Store.h"
+
+#include <doctest/doctest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+#include <filesystem>
+
+using namespace engine;
+
+TEST_CASE("a stored value survives a kill without a flush") {
+    const std::string folder = std::filesystem::temp_directory_path().string() + "/store-test/";
+    std::filesystem::remove_all(folder);
+    REQUIRE(Files::createFolder(folder));
+    const std::string path = folder + "store.sqlite";
+    if (fork() == 0) {
+        Store::open(path);
+        Store::setBool("bool", true);
+        Store::setInt("int", -7);
+        Store::setDouble("double", 0.1);
+        Store::setString("text", "a'b\n");
+        Store::setInt("gone", 1);
+        Store::remove("gone");
+        _exit(0);
+    }
+    int status = 0;
+    wait(&status);
+    Store::open(path);
+    CHECK(Store::getBool("bool"));
+    CHECK(Store::getInt("int") == -7);
+    CHECK(Store::getDouble("double") == 0.1);
+    CHECK(Store::getString("text") == "a'b\n");
+    CHECK(Store::getInt("gone", 5) == 5);
+    CHECK_FALSE(Store::getBool("absent"));
+    Store::close();
+    std::filesystem::remove_all(folder);
+}
+
+TEST_CASE("a file is found in the root, then in the search paths") {
+    const std::string root = std::filesystem::temp_directory_path().string() + "/files-test/";
+    std::filesystem::remove_all(root);
+    for (const char* folder : {"a", "b/c"}) REQUIRE(Files::createFolder(root + folder));
+    for (const char* file : {"a/x", "b/x", "b/c/y"}) REQUIRE(Files::write(root + file, file));
+    Files::setAssetRoot(root);
+    Files::addSearchPath("b");
+    Files::addSearchPath("a");
+    const struct {
+        std::string name;
+        const char* content;
+    } cases[] = {{"x", "b/x"}, {"c/y", "b/c/y"}, {"a/x", "a/x"}, {root + "a/x", "a/x"}, {"c", ""}, {"", ""}, {"z", ""}};
+    for (const auto& c : cases) {
+        CAPTURE(c.name);
+        CHECK(Files::read(c.name) == c.content);
+        CHECK(Files::exists(c.name) == (c.content[0] != 0));
+    }
+    CHECK_FALSE(Files::write(root + "missing/x", "x"));
+    std::filesystem::remove_all(root);
+}
