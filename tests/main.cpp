@@ -3,8 +3,14 @@
 
 #include <doctest/doctest.h>
 
+// What the graphics driver and the font library keep to the end.
+extern "C" const char* __lsan_default_suppressions();
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:swrast_dri\nleak:libgallium\nleak:libEGL_mesa\nleak:libharfbuzz\nleak:libfreetype\nleak:libSDL2";
+}
+
 int main(int count, char** arguments) {
-    engine::ObjectPool pool;
+    const engine::ObjectPool pool;
     doctest::Context context(count, arguments);
     return context.run();
 }

@@ -9,36 +9,33 @@
 #include <SDL.h>
 
 namespace engine {
+namespace {
+
+// One context serves all screens to the end: frames are drawn into textures of their own.
+bool makeContext() {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_Window* window = SDL_CreateWindow("", 0, 0, 16, 16, SDL_WINDOW_OPENGL);
+    return window && SDL_GL_CreateContext(window);
+}
+
+}  // namespace
 
 HeadlessScreen::HeadlessScreen(Size size, Kind kind) {
     Frame::setScreenSize(size);
     if (kind == Kind::None) return;
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_Window* made =
-        SDL_CreateWindow("", 0, 0, static_cast<int>(size.width), static_cast<int>(size.height), SDL_WINDOW_OPENGL);
-    window = made;
-    if (made) context = SDL_GL_CreateContext(made);
-    if (!context) {
-        log("No offscreen picture: %s", SDL_GetError());
-        return;
-    }
-    Renderer::instance().begin(kind == Kind::SmoothPictures);
+    static const bool made = makeContext();
+    if (made) Renderer::instance().begin(kind == Kind::SmoothPictures);
+    else log("No offscreen picture: %s", SDL_GetError());
 }
 
 HeadlessScreen::~HeadlessScreen() {
     Scenes::clear();
     Texture::forgetFiles();
-    if (context) {
-        Renderer::instance().end();
-        SDL_GL_DeleteContext(context);
-    }
-    if (!window) return;
-    SDL_DestroyWindow(static_cast<SDL_Window*>(window));
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    Renderer::instance().end();
 }
 
 }  // namespace engine

@@ -13,9 +13,6 @@ public:
     explicit HeadlessScreen(Size size, Kind kind = Kind::Pictures);
     ~HeadlessScreen();
     HeadlessScreen(const HeadlessScreen&) = delete;
-
-private:
-    void *window = nullptr, *context = nullptr;
 };
 
 }  // namespace engine

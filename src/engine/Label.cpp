@@ -37,7 +37,7 @@ std::string fileOf(const std::string& font) {
 }
 
 TTF_Font* open(const std::string& file, float size, int outline) {
-    static std::map<std::tuple<std::string, int, int>, TTF_Font*> fonts;
+    static auto& fonts = *new std::map<std::tuple<std::string, int, int>, TTF_Font*>;  // open to the end
     if (!TTF_WasInit()) TTF_Init();
     const int pixels = std::max(1, static_cast<int>(std::lround(size * texelsPerPoint)));
     TTF_Font*& font = fonts[{file, pixels, outline}];
