@@ -1,0 +1,303 @@
+#pragma once
+
+#include "foundation/Box2DWorld.h"
+#include "foundation/Engine.h"
+#include "foundation/OpenGLES2ViewToExtend.h"
+#include "foundation/ParticleManager.h"
+#include "operations/ResetRefillViewDelegate.h"
+#include "overlays/PowerUpViewDelegate.h"
+#include "overlays/PowerupAllButtonViewDelegate.h"
+#include "overlays/SkipViewDelegate.h"
+
+#include <rapidjson/fwd.h>
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace engine {
+class ColorLayer;
+class DrawNode;
+class Event;
+class Touch;
+}  // namespace engine
+
+class BackgroundColorView;
+class Box2DCollisionMatrix;
+class Box2DFixtureDescriptor;
+class Box2DJoint;
+class Bullet;
+class CharacterTheme;
+class CuttableCompatible;
+class CuttableComposedShape;
+class CuttablePin;
+class CuttableRope;
+class CutElement;
+class FireAnimationManager;
+class GameViewDelegate;
+class Grenade;
+class IconSpriteButtonWithHighlightedAlpha;
+class IconSpriteMaskedButtonWithBackground;
+class Killer;
+class KillablePart;
+class KinematicAnimation;
+class LevelDescriptor;
+class LifePolygon;
+class OpenGL2TextureImage;
+class OpenGLDrawable;
+class OpenGLPolygonTexture;
+class RepeatSoundPlayer;
+class ScreenRect;
+class ShootPowerIndicator;
+class SoundManager;
+class Switch;
+class TessikAnimation;
+class Theme;
+class Victim;
+class Weapon;
+
+// Plays one level at a time and tells its delegate how it ends. An owner creates the view, sets
+// the delegate, the flags and the level, then the theme and the layout, and loads the level last.
+class GameView : public OpenGLES2ViewToExtend,
+                 public Box2DWorldContactFilterDelegate,
+                 public Box2DWorldContactListenerDelegate,
+                 public SkipViewDelegate,
+                 public ParticleManagerDelegate,
+                 public PowerUpViewDelegate,
+                 public ResetRefillViewDelegate,
+                 public PowerupAllButtonViewDelegate {
+public:
+    // GameView.cpp: the view's nodes and its life
+    static GameView* create() { return make<GameView>(); }
+    GameView();
+    ~GameView() override;
+    bool init() override;
+    virtual void destroyWorld();
+
+    GameViewDelegate* delegate = nullptr;
+    LevelDescriptor* level = nullptr;
+    Size viewSize;
+    ForwardRefPtr<Node> backgroundNode, elementsNode, frontElementsNode, killerNode, effectsNode, hudNode;
+    ForwardRefPtr<DrawNode> aimDrawNode;
+    ColorLayer* backgroundLayer = nullptr;
+    SoundManager* soundManager = nullptr;
+    std::unique_ptr<RepeatSoundPlayer> victimBulletContactSound, victimContactSound, explosionSound, contactSound,
+        grenadeContactSound, bloodSound;
+
+    // GameView_layout.cpp: the play field's scale and place, and the frame
+    static float finalScale;  // design points to screen points, of the view laid out last
+    void layout();            // once
+    virtual void layoutElements();
+    float finalScaledValue(float value) const { return value * finalScale; }
+    Point finalScaledPoint(Point point) const { return point * finalScale; }
+    void update(float seconds) override;
+    void pauseDisplayStack();
+    void resumeDisplayStack();
+
+    bool laidOut = false, texturesNeedRebuild = false;
+    Point playFieldCenter;
+    float topPadding = 0, bottomPadding = 0;
+    float upperLimit = 0, lowerLimit = 0;  // beyond them a body is gone
+    float frameCounter = 0;                // frames played since the view was made
+    bool stopped = false;                  // while the skip store is open
+
+    // GameView_controls.cpp: theme, buttons, score and stars
+    virtual void setCurrentTheme(Theme* theme);
+    void updateButtonVisibility();
+    virtual bool hideTutorial();
+    void ButtonActionReset();
+    void ButtonActionFailReset();
+    void ButtonActionTutorial();
+    void createScore(bool caption);
+    void updateScore();
+    int starCount() const;
+    virtual bool secondChanceIsRelevant() { return false; }
+    virtual void applySecondChance();
+    virtual void cancelSecondChance();
+
+    Theme* theme = nullptr;
+    bool hideHud = false, hideSkip = false, hideQuit = false, hideReset = false, showPowerUps = false;
+    IconSpriteButtonWithHighlightedAlpha *resetButton = nullptr, *quitButton = nullptr, *tutorialButton = nullptr;
+    ForwardRefPtr<Label> scoreLabel, targetLabel, scoreTitleLabel;
+    int score = 0, scoreCompanion = 0;
+    bool secondChancePending = false;
+
+    // GameView_loading.cpp: from a level's JSON to a new game
+    void loadLevel(const rapidjson::Value& body);
+    virtual void resetValues();
+    virtual void createArrays();
+    void createPhysicsWorld();  // with the elements; does nothing while there is a world
+    virtual void createInitialElements();
+    virtual void createFixedElementTextures();
+    virtual void newGame();
+    void resetFixedNumberOfShots() { missionShotsStarted = false; }
+
+    RefList<CutElement> elements;  // in the order of the file
+    ForwardRefPtr<Box2DWorld> world;
+    ForwardRefPtr<Box2DCollisionMatrix> collisionMatrix;
+    ForwardRefPtr<ScreenRect> screenRect;  // stands for the world where a joint has one shape only
+    ForwardRefPtr<Box2DFixtureDescriptor> dynamicFixture, killableFixture, bulletFixture, switchFixture, grenadeFixture,
+        rocketFixture;
+    float lateralGravity = 0, dynamicAngularDamping = 0, dynamicLinearDamping = 0, victimPartAngularDamping = 0;
+    float stopSpeedThreshold = 0;
+    ForwardRefPtr<OpenGLPolygonTexture> fixedElementsTexture;  // all fixed plain shapes, drawn once
+    BackgroundColorView* restartBadge = nullptr;
+    Label* restartBadgeLabel = nullptr;
+    bool grenadeAmmunition = false;
+
+    // GameView_elements.cpp: one element's bodies, joints and pictures
+    virtual void createElement(CutElement* element);
+    void drawElement(CutElement* element, VertexArray* outline, const RefList<VertexArray>& holes, Rect rect,
+                     Utils::UCGContext* context, bool atViewPosition, bool ghost, bool switchLook);
+    void createKinematicAnimationForShape(CuttableComposedShape* shape, CutElement* path);
+    void createPinTextures();
+    void didAddJoint(Box2DJoint* joint);
+    void willRemoveJoint(Box2DJoint* joint);
+
+    RefList<CuttableComposedShape> elementShapes;  // while a game is built: found by element index
+    RefList<Switch> switches;
+    RefList<CuttableComposedShape> passThroughShapes;
+    RefList<KinematicAnimation> kinematicAnimations;
+    RefList<CuttablePin> pins;
+    RefList<CuttableRope> ropes;
+    RefList<Box2DJoint> drawableJoints;
+    ForwardRefPtr<Shapes::Polygon> pinPolygons[4];
+    ForwardRefPtr<OpenGL2TextureImage> pinTextureImage, ropePointTextureImage;
+    bool noMovingElement = false;
+
+    // GameView_characters.cpp: the shooter and the ragdolls
+    void createCurrentKiller(float height, Point place, bool facing, bool grenade, Node* node);
+    void createCurrentKillerOfHeight(float height, Point place, bool facing, bool grenade, CharacterTheme* skin,
+                                     Node* node);
+    void prepareWeapon(Weapon* weapon, CharacterTheme* skin, Killer* killer);
+    virtual void createGrenadeTextureAndTrailerForWeapon(Weapon* weapon, CharacterTheme* skin);
+    Victim* createVictim(float height, Point place, bool facing, CharacterTheme* skin);
+
+    ForwardRefPtr<Killer> killer;
+    ForwardRefPtr<Victim> ownBody;  // the shooter's, where bullets come back
+    RefList<Victim> victims;        // and hostages
+    bool hostageMode = false;
+    int requiredHostages = 0;  // how many must live
+
+    // GameView_frame.cpp: a step of the world, then everything drawn in order
+    virtual void drawGame();
+    virtual void createTextures();
+
+    RefList<Shapes::Shape> drawables;  // victims first
+    RefList<Shapes::Shape> cuttables;  // all that the play rules act on
+    ForwardRefPtr<Sprite> backgroundSprite;
+    ForwardRefPtr<OpenGLPolygonTexture> shootIndicatorTexture;
+
+    // GameView_shots.cpp: the shots left and their markers
+    virtual bool liveEnabled() { return true; }
+    virtual bool showLifeCount();
+    virtual void layoutLifeCount(int count, Point position);
+    int livesLeft() const;
+    void createLifeTexture();
+    void resetLives();
+
+    int perfectShots = 0;    // for three stars
+    int extraShots = 3;      // beyond them
+    int shotsAvailable = 0;  // 0: no limit
+    bool fixedShots = false, missionMode = false, missionShotsStarted = false;
+    int shotsUsed = 0, shotsFired = 0, kills = 0, headshots = 0;
+    bool hasShot = false, firstLevel = false;
+    RefList<LifePolygon> lifePolygons;  // one for each shot left
+    ForwardRefPtr<Shapes::Polygon> lifeMarkerPolygon;
+    ForwardRefPtr<OpenGLPolygonTexture> lifeMarkerTexture;
+    ForwardRefPtr<OpenGL2TextureImage> perfectLifeImage, lifeImage;
+    ForwardRefPtr<Sprite> perfectLifeCountIcon, lifeCountIcon;
+    ForwardRefPtr<Label> lifeCountLabel;
+    float lifeMarkerGap = 0, lifeRowY = 0;
+    Size lifeCountSize;
+
+    // GameView_aiming.cpp: from touch to shot
+    virtual bool onTouchBegan(Touch* touch, Event* event);
+    virtual void onTouchMoved(Touch* touch, Event* event);
+    virtual void onTouchEnded(Touch* touch, Event* event);
+
+    int touchState = 0;  // 0 idle, 2 aiming
+    ForwardRefPtr<Shapes::Polygon> aimLine;
+    float aimLineLength = 0;
+    std::unique_ptr<ShootPowerIndicator> shootPowerIndicator;
+    float maxPowerLength = 0, minPowerDistance = 0, powerDistanceFactor = 0;
+    float bulletRadius = 0, bulletImpulse = 0, grenadeRadius = 0, grenadeImpulseFactor = 0;
+    ForwardRefPtr<Sprite> goldenTrailSprite, bulletTrailSprite, rocketTrailSprite, grenadeTrailSprite;
+    float bulletTrailWidth = 0, grenadeTrailWidth = 0;
+    RefList<Bullet> bullets;
+    RefList<Grenade> grenades;  // and rockets
+
+    // GameView_contacts.cpp: what happens when two bodies meet, inside the world's step
+    bool shouldCollide(Box2DWorld* world, b2Fixture* a, b2Fixture* b) override;
+    void beginContact(Box2DWorld* world, b2Contact* contact) override;
+    void endContact(Box2DWorld*, b2Contact*) override {}
+    void preSolveContact(Box2DWorld* world, b2Contact* contact, const b2Manifold* old) override;
+    void postSolveContact(Box2DWorld*, b2Contact*, const b2ContactImpulse*) override {}
+
+    ForwardRefPtr<Shapes::Polygon> impactMark;
+
+    // GameView_removal.cpp: explosions, breaking, and what enters and leaves the world
+    virtual void didAddShape(Shapes::Shape* shape);
+    virtual void willRemoveShape(Shapes::Shape* shape);
+    ParticleAnimation* createAnimation(ParticleManager* manager) override;
+
+    RefList<Shapes::Shape> shapesToDestroy;
+    float explosionRadius = 0;
+    std::unique_ptr<ParticleManager> debrisParticles, bloodParticles;
+    float debrisParticleSize = 0;
+    std::unique_ptr<FireAnimationManager> fireManager;
+    RefList<TessikAnimation> tessikAnimations;
+
+    // GameView_outcome.cpp: won, lost, and again
+    virtual bool levelComplete();  // counts down while hostages are at risk: ask once a frame
+    virtual bool gameIsOver() { return false; }
+    virtual bool shouldShowResetBar();
+    virtual void ButtonActionQuit();
+    virtual void resetAnimatedAction();
+    void resetAction();
+    void resetAnimated(Theme* theme);
+    void resetMenu();
+    void hideResetBar(bool animated);
+
+    ColorLayer* resetBar = nullptr;
+    Label* resetBarLabel = nullptr;
+    IconSpriteMaskedButtonWithBackground* resetBarButton = nullptr;
+    Point resetBarShownPosition, resetBarHiddenPosition;
+    bool outcomeReported = false, lossReported = false, levelForcedComplete = false, allVictimsKilled = false;
+    bool resetting = false, resetBarShown = false, restartThroughOwner = false;
+    int resetBarCountdown = 0, hostageCountdown = 0, completionCountdown = 0;  // frames
+    int restartsLeft = -1;                                                     // -1: no limit
+    int videoRefillRestarts = 0, secondRefillRestarts = 0;
+
+    // GameView_powerups.cpp: power-ups, and what the level's overlays report
+    void activatePowerup(PowerUpType type);
+    void skipViewDidSkip(SkipView* view) override;
+    void skipViewDidShowStore(SkipView* view) override;
+    void skipViewDidHideStore(SkipView* view) override;
+    void powerUpViewUse(PowerUpView* view, PowerUpType type) override;
+    void powerUpViewDidShowPopup(PowerUpView* view) override;
+    void powerUpViewDidHidePopup(PowerUpView* view) override;
+    bool powerUpViewCanBeUsed(PowerUpView* view) override;
+    void powerUpAllButtonViewUse(PowerupAllButtonView* view, PowerUpType type, bool fromTutorial,
+                                 bool tutorialFlag) override;
+    void powerUpAllButtonViewDidShowPopup(PowerupAllButtonView* view) override;
+    void powerUpAllButtonViewDidHidePopup(PowerupAllButtonView* view) override;
+    LevelDescriptor* powerUpAllButtonViewCanBeUsed(PowerupAllButtonView* view) override;
+    void resetRefillViewDidShow(ResetRefillView* view) override;
+    void resetRefillViewDidHide(ResetRefillView* view, int restartsAdded) override;
+
+    // Null until the level's overlays exist.
+    PowerUpView* powerUpView = nullptr;
+    PowerupAllButtonView* powerUpAllView = nullptr;
+    SkipView* skipView = nullptr;
+    bool skipRequested = false;
+    int rocketUses = 0, reloadUses = 0, grenadeUses = 0;
+
+    // GameView_tutorials.cpp: the mask over the view, and hints in a level
+    void showMask(std::function<void()> done);
+    void hideMask(std::function<void()> done);
+    void showPowerupTutorial(float delay);
+    void showFriendlyFireTutorial(float delay);
+
+    ForwardRefPtr<ColorLayer> maskLayer;
+    bool powerupTutorialTriggered = false;
+};

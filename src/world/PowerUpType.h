@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+
+enum PowerUpType : std::int32_t {
+    PowerUpTypeNone,
+    PowerUpTypeGoldenGun,
+    PowerUpTypeReload,
+    PowerUpTypeRocketLauncher,
+    PowerUpTypeGrenade,
+    PowerUpTypeDefibrillator,
+};
