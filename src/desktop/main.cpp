@@ -1,5 +1,6 @@
 #include "desktop/Gallery.h"
 #include "desktop/Options.h"
+#include "desktop/PhoneHelpers.h"
 #include "desktop/TouchScript.h"
 #include "desktop/Window.h"
 #include "engine/Clock.h"
@@ -93,6 +94,7 @@ int main(int count, char** arguments) {
     const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
     if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
     engine::Files::setWritableFolder(data);
+    PhoneHelpers::instance().registerAll();
 
     TouchScript touches;
     if (!options.touches.empty()) {

@@ -1,0 +1,6 @@
+#include "services/GameServiceManager.h"
+
+GameServiceManager& GameServiceManager::sharedInstance() {
+    static GameServiceManager& instance = *new GameServiceManager;
+    return instance;
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace HapticManager {
+
+bool hapticIsAvailable();
+void impactOccurred();
+
+}  // namespace HapticManager

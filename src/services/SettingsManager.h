@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+// The player's toggles, the fonts, and what remote configuration may change.
+class SettingsManager {
+public:
+    static SettingsManager& sharedInstance();
+    SettingsManager();
+    void initialize();  // reads the toggles and applies them: the music starts
+
+    // A toggle that is true means OFF. Each flip is stored and heard.
+    void invertSoundsDisabled();
+    void invertMusicDisabled();
+    void invertHapicDisabled();
+    void invertBloodDisabled();
+    bool soundsDisabled = false, musicDisabled = false, adsRemoved = false, hapticDisabled = false,
+         bloodDisabled = false, emojiBarOpen = false;
+
+    std::string boldFontName = "fonts/HelveticaNeueCondensedBold.ttf",
+                blackFontName = "fonts/HelveticaNeueCondensedBlack.ttf";
+
+    // Thresholds and A/B tests, until remote configuration says otherwise.
+    int resetAdFreeLevels = 9;                   // the last level of the first world that is reset without an ad
+    int mainScreenLayout = 1;                    // 0 first, 1 second, 2 with the base room
+    int ftueLevel1 = 1;                          // above 0: a new player goes straight into the first level
+    int equipNowCharacter = 0, playNowMode = 0;  // above 0: popups get an equip or a play-now button
+    int hidePowerUpView = 1;                     // 0: the level also shows the older power-up view
+    int swapGrenadesHostages = 0, powerupsTutorial = 0, abTestsApplied = 0, singlePlayModeTest = 0;
+    int firstBannerLevel = 0, firstBannerTime = 0;  // a level's position; seconds from the reference date on
+    std::int64_t firstBannerReferenceDate = 0;
+
+    // Music is off for the moment, around a rewarded video, whatever the player chose.
+    void setTemporaryMusicDisabled(bool disabled);
+    void temporaryMusicDisabledFromAd();
+    void updateSounds();
+    void updateMusic();
+    bool temporaryMusicDisabled = false, musicDisabledFromAd = false;
+
+    void setDuelDisabled(bool disabled);  // posts "did_update_duel_disabled_notification" on a change
+    bool duelDisabled = false;
+
+    void bannerDidPresentAd(void* event);
+    void bannerDidHideAd(void* event);
+    void updateAds(bool /*shown*/) {}  // banners follow their own rules
+    bool bannerPresented = false;
+
+    void didWatchRewarded() { didWatchRewardedVideo = true; }
+    void resetAfterRewardedPlacement() { didWatchRewardedVideo = false; }
+    bool didWatchRewardedVideo = false;
+
+private:
+    void invert(bool& toggle, const char* key);
+};
