@@ -55,9 +55,11 @@ void appendRoundedCorner(std::vector<Point>& outline, Point previous, Point corn
         arcRadius = (chord * chord + 4 * arcHeight * arcHeight) / (8 * arcHeight);
         turn = 2 * std::asin(chord / arcRadius * 0.5f);
     }
-    const Point center = middle - (corner - middle) * ((arcRadius - arcHeight) / depth);
-    const bool turnsLeft = crossProduct(corner - previous, next - corner) > 0;
-    const float step = (turnsLeft ? turn : -turn) / segments;
+    // The centre lies on the chord's inner side, left of it where the outline turns left.
+    const float side = crossProduct(corner - previous, next - corner) > 0 ? 1 : -1;
+    const Point along = (to - from) / chord;
+    const Point center = middle + Point{-along.y, along.x} * (side * (arcRadius - arcHeight));
+    const float step = side * turn / segments;
     Point point = from;
     for (int i = 0; i <= segments; ++i) {
         outline.push_back(point);
