@@ -1,5 +1,5 @@
-#include "desktop/Window.h"
 #include "engine/Files.h"
+#include "engine/HeadlessScreen.h"
 #include "engine/RenderTexture.h"
 #include "foundation/IconSprite.h"
 #include "foundation/OpenGL2TextureImage.h"
@@ -47,6 +47,13 @@ bool near(const Rect& a, const Rect& b) {
 void fill(UCGContext* context, Rect rect, Color color) {
     UCGContextSetFillColorWithColor(context, color);
     UCGContextFillRect(context, rect);
+}
+
+Sprite* plainSprite(Color color, Size size) {
+    const ByteColor texel = byteColor(color);
+    Sprite* sprite = Sprite::create(AssignForwardRef(Texture::make(1, 1, &texel)));
+    sprite->setContentSize(size);
+    return sprite;
 }
 
 // The colour at a point of a drawing, counted from its bottom-left corner.
@@ -151,8 +158,7 @@ TEST_CASE("images turn and mirror in place, and aren't moved") {
 }
 
 TEST_CASE("a picture is upside down as a plain sprite and upright as a polygon texture") {
-    Window window("", {40, 40}, {}, true);
-    REQUIRE(window.isOpen());
+    const HeadlessScreen screen({40, 40});
     ObjectPool pool;
     const auto paint = [](UCGContext* context) {
         fill(context, {0, 0, 20, 10}, red);
@@ -196,16 +202,13 @@ TEST_CASE("a picture is upside down as a plain sprite and upright as a polygon t
 }
 
 TEST_CASE("images lie above later fills, the clipped part above both") {
-    Window window("", {40, 40}, {}, true);
-    REQUIRE(window.isOpen());
+    const HeadlessScreen screen({40, 40});
     ObjectPool pool;
     Node* node = Node::create();
     node->setContentSize({20, 20});
     UCGContext* context = UCGContext::createWithParent(node);
 
-    const std::uint32_t bluePixel = 0xFFFF0000;
-    Sprite* image = Sprite::create(Texture::create(1, 1, &bluePixel));
-    image->setContentSize({20, 10});
+    Sprite* image = plainSprite(blue, {20, 10});
     UCGContextDrawImage(context, {0, 0, 20, 10}, image);  // the upper half
     fill(context, {0, 0, 20, 20}, red);
     for (const Rect part : {Rect{0, 0, 5, 20}, Rect{15, 0, 5, 20}}) {
@@ -229,8 +232,7 @@ TEST_CASE("images lie above later fills, the clipped part above both") {
 TEST_CASE("every icon has its picture, and a tint can be baked in") {
     Files::setAssetRoot(ASSET_FOLDER);
     Files::addSearchPath("Icons");
-    Window window("", {40, 40}, {}, true);
-    REQUIRE(window.isOpen());
+    const HeadlessScreen screen({40, 40});
     ObjectPool pool;
     for (int type = IconSprite::IconViewTypeGrid; type <= IconSprite::IconViewTypeInfo; ++type) {
         CAPTURE(type);
@@ -240,9 +242,7 @@ TEST_CASE("every icon has its picture, and a tint can be baked in") {
         CHECK(IconSprite::iconWithType(static_cast<IconSprite::IconViewType>(type))->texture() == nullptr);
     }
 
-    const std::uint32_t whitePixel = 0xFFFFFFFF;
-    Sprite* sprite = Sprite::create(Texture::create(1, 1, &whitePixel));
-    sprite->setContentSize({40.7f, 20.2f});
+    Sprite* sprite = plainSprite(white, {40.7f, 20.2f});
     sprite->setPosition(100, 200);
     sprite->setAnchor(0, 0);
     IconSprite::updateSpriteColor({1, 0.5f, 0, 0.2f}, sprite);

@@ -1,4 +1,4 @@
-#include "desktop/Window.h"
+#include "engine/HeadlessScreen.h"
 #include "foundation/GLKBaseEffect.h"
 
 #include <doctest/doctest.h>
@@ -38,8 +38,7 @@ TEST_CASE("matrices move points as expected") {
 }
 
 TEST_CASE("the effect draws in its colour, through a texture too") {
-    Window window("", {4, 4}, {}, true);
-    REQUIRE(window.isOpen());
+    const HeadlessScreen screen({4, 4});
     glBindBuffer(GL_ARRAY_BUFFER, 0);
     glViewport(0, 0, 4, 4);
     glDisable(GL_BLEND);

@@ -16,7 +16,7 @@ using namespace Utils;
 namespace {
 
 constexpr float side = 100;  // of the square that each piece draws in
-constexpr int columns = 4, iconColumns = 9;
+constexpr int columns = 4, iconColumns = 6;
 constexpr float captionSize = 13;
 
 constexpr const char *paper = "20283a", *ink = "f4f1e8", *red = "e8483f", *gold = "fbcd17", *green = "5cdf42",
