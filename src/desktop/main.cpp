@@ -21,6 +21,9 @@ namespace {
 
 constexpr const char* title = "Quenvar";
 constexpr int framesWithoutDisplay = 120;
+// Where the game looks for assets; it names them itself when it starts, the galleries need them too.
+constexpr const char* assetFolders[] = {
+    "Backgrounds", "Characters", "Characters/Killer", "sound", "Symbols", "Modes", "Icons", "Shop", "Social"};
 constexpr float longestStep = 0.05f;  // seconds; late frames are not made up for
 
 int fail(const std::string& reason) {
@@ -39,6 +42,7 @@ engine::Scene* firstScene(const Options& options, std::string& error) {
     engine::Scene* scene = engine::Scene::create();
     for (const Gallery& gallery : galleries()) {
         if (options.gallery != gallery.name) continue;
+        for (const char* folder : assetFolders) engine::Files::addSearchPath(folder);
         scene->addChild(gallery.make());
         return scene;
     }
