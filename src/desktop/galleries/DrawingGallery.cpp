@@ -212,7 +212,7 @@ Node* drawingGallery() {
 
     float y = screen.height;
     for (std::size_t i = 0; i < std::size(pieces); ++i) {
-        if (i % columns == 0) y -= 1.15f * cell;
+        if (i % columns == 0) y -= 1.22f * cell;
         const float x = (i % columns + 0.5f) * cell;
         Node* square = Node::create();
         square->setContentSize({side, side});
