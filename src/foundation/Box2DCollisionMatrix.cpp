@@ -1,7 +1,7 @@
 #include "foundation/Box2DCollisionMatrix.h"
 
 void Box2DCollisionMatrix::setShouldCollide(bool value, short a, short b) {
-    collides[a * size + b] = collides[b * size + a] = value;
+    rows[a][b] = rows[b][a] = value;
 }
 
 void Box2DCollisionMatrix::setShouldCollide(bool value, short group) {

@@ -1,5 +1,7 @@
 #include "foundation/Box2DDescriptors.h"
 
+#include <Box2D/Dynamics/b2Fixture.h>
+
 namespace {
 
 ForwardRefPtr<Box2DBodyDescriptor> bodyOfType(b2BodyType type) {

@@ -4,8 +4,9 @@
 #include "foundation/Engine.h"
 
 #include <Box2D/Dynamics/b2Body.h>
-#include <Box2D/Dynamics/b2Fixture.h>
 #include <cstdint>
+
+struct b2FixtureDef;
 
 // How a shape's body moves. Read once, when the world makes the body.
 class Box2DBodyDescriptor : public Object {
