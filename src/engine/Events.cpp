@@ -13,6 +13,7 @@ namespace {
 struct Entry {
     Handle handle;
     std::shared_ptr<const Listener> listener;
+    Node* owner;  // or null
 };
 
 std::unordered_map<std::string, std::vector<Entry>> listeners;
@@ -26,20 +27,21 @@ void post(const std::string& name, void* userData) {
     if (found == listeners.end()) return;
     const std::vector<Entry> now = found->second;
     for (const Entry& entry : now) {
-        if (names.contains(entry.handle)) (*entry.listener)(userData);
+        if (!names.contains(entry.handle)) continue;
+        const ForwardRefPtr<Node> kept = entry.owner;
+        (*entry.listener)(userData);
     }
 }
 
 Handle listen(const std::string& name, Listener listener) {
-    listeners[name].push_back({++last, std::make_shared<const Listener>(std::move(listener))});
-    names[last] = name;
-    return last;
+    return listen(nullptr, name, std::move(listener));
 }
 
 Handle listen(Node* owner, const std::string& name, Listener listener) {
-    const Handle handle = listen(name, std::move(listener));
-    owner->life().eventListeners.push_back(handle);
-    return handle;
+    listeners[name].push_back({++last, std::make_shared<const Listener>(std::move(listener)), owner});
+    names[last] = name;
+    if (owner) owner->life().eventListeners.push_back(last);
+    return last;
 }
 
 void remove(Handle handle) {

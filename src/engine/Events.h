@@ -16,8 +16,10 @@ using Listener = std::function<void(void* userData)>;
 
 void post(const std::string& name, void* userData = nullptr);
 Handle listen(const std::string& name, Listener listener);
-Handle listen(Node* owner, const std::string& name, Listener listener);  // ends with the node's life on stage
-void remove(Handle handle);                                              // nothing when empty or gone
+
+// Ends when the node is removed or destroyed. The node outlives the call, so it may remove itself.
+Handle listen(Node* owner, const std::string& name, Listener listener);
+void remove(Handle handle);  // nothing when empty or gone
 
 }  // namespace Events
 }  // namespace engine

@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 #include <unordered_map>
 #include <vector>
 
@@ -11,7 +10,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-std::string root = "./", writable = "./";
+std::string root = "./", writable;
 std::vector<std::string> searchPaths;
 std::unordered_map<std::string, std::string> found;  // assets don't move while the game runs
 
@@ -37,10 +36,12 @@ void addSearchPath(const std::string& folder) {
 }
 
 void setWritableFolder(const std::string& folder) {
-    writable = withSlash(folder);
+    std::error_code error;
+    writable = withSlash(fs::absolute(folder, error));
 }
 
 const std::string& writableFolder() {
+    if (writable.empty()) setWritableFolder(".");
     return writable;
 }
 
@@ -59,8 +60,10 @@ bool exists(const std::string& name) {
 }
 
 std::string read(const std::string& name) {
-    std::ifstream file(find(name), std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
+    std::ifstream file(find(name), std::ios::binary | std::ios::ate);
+    std::string bytes(file ? static_cast<std::size_t>(file.tellg()) : 0, '\0');
+    file.seekg(0).read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+    return bytes;
 }
 
 bool write(const std::string& path, std::string_view bytes) {

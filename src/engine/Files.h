@@ -9,7 +9,7 @@ namespace engine::Files {
 void setAssetRoot(const std::string& folder);
 void addSearchPath(const std::string& folder);
 
-// Where the game may write; ends in "/".
+// Where the game may write: an absolute path that ends in "/".
 void setWritableFolder(const std::string& folder);
 const std::string& writableFolder();
 

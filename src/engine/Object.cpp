@@ -19,7 +19,9 @@ Object::~Object() {
 
 void Object::release() {
     assert(references > 0);
-    if (--references == 0) delete this;
+    if (--references > 0) return;
+    references = 1;  // its destructor may hand it to code that holds it for a moment
+    delete this;
 }
 
 void Object::releaseLater() {

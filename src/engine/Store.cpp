@@ -39,6 +39,7 @@ void open(const std::string& path) {
     if (sqlite3_open(path.empty() ? ":memory:" : path.c_str(), &database) != SQLITE_OK) {
         log("The store could not be opened: %s", sqlite3_errmsg(database));
     }
+    sqlite3_busy_timeout(database, 1000);  // a second game may write to the same file
     // Without a disk sync a set costs microseconds and still survives the end of the process.
     sqlite3_exec(database,
                  "PRAGMA journal_mode = WAL; PRAGMA synchronous = OFF;"

@@ -1,5 +1,8 @@
 #include "engine/Value.h"
 
+#include <algorithm>
+#include <cmath>
+#include <limits>
 #include <type_traits>
 
 namespace engine {
@@ -10,7 +13,12 @@ template <class T, class Data>
 T number(const Data& data) {
     return std::visit(
         [](const auto& value) -> T {
-            if constexpr (std::is_arithmetic_v<std::decay_t<decltype(value)>>) {
+            using Held = std::decay_t<decltype(value)>;
+            if constexpr (std::is_floating_point_v<Held> && std::is_integral_v<T>) {
+                using Limits = std::numeric_limits<T>;
+                if (std::isnan(value)) return 0;
+                return static_cast<T>(std::clamp<double>(value, Limits::min(), Limits::max()));
+            } else if constexpr (std::is_arithmetic_v<Held>) {
                 return static_cast<T>(value);
             } else {
                 return {};

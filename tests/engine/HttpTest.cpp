@@ -1,12 +1,12 @@
 #include "engine/Files.h"
 #include "engine/Http.h"
+#include "tests/TemporaryFolder.h"
 
 #include <arpa/inet.h>
 #include <doctest/doctest.h>
 #include <sys/socket.h>
 #include <unistd.h>
 #include <chrono>
-#include <filesystem>
 #include <thread>
 
 using namespace engine;
@@ -62,9 +62,7 @@ void pollUntil(const bool& done) {
 }  // namespace
 
 TEST_CASE("every transfer ends once, and only a complete download leaves a file") {
-    const std::string folder = std::filesystem::temp_directory_path().string() + "/http-test/";
-    std::filesystem::remove_all(folder);
-    REQUIRE(Files::createFolder(folder));
+    const TemporaryFolder folder;
     const std::string ok = answer("200 OK", "hello", 5), missing = answer("404 Not Found", "no", 2),
                       cut = answer("200 OK", "hel", 5);
     const Server server({ok, ok, missing, missing, cut, cut});
@@ -97,7 +95,7 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
         CHECK(answers == 1);
 
         done = false;
-        const std::string path = folder + "file";
+        const std::string path = folder.path + "file";
         Files::remove(path);
         ForwardRefPtr<Downloader> downloader = Downloader::create();
         downloader->onSuccess = [&](const DownloadTask&) {
@@ -114,5 +112,4 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
         CHECK(Files::read(path) == (c.file ? "hello" : ""));
         CHECK_FALSE(std::filesystem::exists(path + ".part"));
     }
-    std::filesystem::remove_all(folder);
 }

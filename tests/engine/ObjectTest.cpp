@@ -8,6 +8,7 @@ namespace {
 
 struct Thing : Object {
     bool init(bool works) { return works; }
+    ~Thing() override { const ForwardRefPtr<Thing> heldOnceMore = this; }
 };
 
 }  // namespace

@@ -118,7 +118,13 @@ TEST_CASE("a node may leave in the middle of its own callbacks") {
          }},
         {"touch", [](Leaver* node) { node->onTouch = [node](Object*, Widget::Phase) { node->removeFromParent(); }; }},
         {"click", [](Leaver* node) { node->onClick = [node](Object*) { node->removeFromParent(); }; }},
-        {"event", [](Leaver* node) { Events::listen(node, "go", [node](void*) { node->removeFromParent(); }); }},
+        {"event",
+         [](Leaver* node) {
+             Events::listen(node, "go", [node](void*) {
+                 node->removeFromParent();
+                 node->setVisible(false);  // still there
+             });
+         }},
     };
     for (const auto& c : cases) {
         Stage stage;

@@ -1,18 +1,16 @@
 #include "engine/Files.h"
 #include "engine/Store.h"
+#include "tests/TemporaryFolder.h"
 
 #include <doctest/doctest.h>
 #include <sys/wait.h>
 #include <unistd.h>
-#include <filesystem>
 
 using namespace engine;
 
 TEST_CASE("a stored value survives a kill without a flush") {
-    const std::string folder = std::filesystem::temp_directory_path().string() + "/store-test/";
-    std::filesystem::remove_all(folder);
-    REQUIRE(Files::createFolder(folder));
-    const std::string path = folder + "store.sqlite";
+    const TemporaryFolder folder;
+    const std::string path = folder.path + "store.sqlite";
     if (fork() == 0) {
         Store::open(path);
         Store::setBool("bool", true);
@@ -33,12 +31,11 @@ TEST_CASE("a stored value survives a kill without a flush") {
     CHECK(Store::getInt("gone", 5) == 5);
     CHECK_FALSE(Store::getBool("absent"));
     Store::close();
-    std::filesystem::remove_all(folder);
 }
 
 TEST_CASE("a file is found in the root, then in the search paths") {
-    const std::string root = std::filesystem::temp_directory_path().string() + "/files-test/";
-    std::filesystem::remove_all(root);
+    const TemporaryFolder folder;
+    const std::string& root = folder.path;
     for (const char* folder : {"a", "b/c"}) REQUIRE(Files::createFolder(root + folder));
     for (const char* file : {"a/x", "b/x", "b/c/y"}) REQUIRE(Files::write(root + file, file));
     Files::setAssetRoot(root);
@@ -54,5 +51,10 @@ TEST_CASE("a file is found in the root, then in the search paths") {
         CHECK(Files::exists(c.name) == (c.content[0] != 0));
     }
     CHECK_FALSE(Files::write(root + "missing/x", "x"));
-    std::filesystem::remove_all(root);
+
+    // A writable folder named relatively isn't looked for among the assets.
+    const std::string writable = Files::writableFolder();
+    Files::setWritableFolder(std::filesystem::relative(root + "a"));
+    CHECK(Files::read(Files::writableFolder() + "x") == "a/x");
+    Files::setWritableFolder(writable);
 }
