@@ -1,4 +1,5 @@
 #define DOCTEST_CONFIG_IMPLEMENT
+#include "engine/Audio.h"
 #include "engine/Object.h"
 
 #include <doctest/doctest.h>
@@ -11,6 +12,7 @@ extern "C" const char* __lsan_default_suppressions() {
 
 int main(int count, char** arguments) {
     const engine::ObjectPool pool;
+    engine::Audio::useRecorder();
     doctest::Context context(count, arguments);
     return context.run();
 }

@@ -3,6 +3,7 @@
 #include "desktop/PhoneHelpers.h"
 #include "desktop/TouchScript.h"
 #include "desktop/Window.h"
+#include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Frame.h"
@@ -108,6 +109,7 @@ int main(int count, char** arguments) {
             return fail("A touch can't be read in " + options.touches + ": " + error);
     }
 
+    if (offscreen) engine::Audio::useRecorder();
     Window window(title, options.size, {}, offscreen);
     if (!window.isOpen()) return fail("No OpenGL ES 2.0 context could be made.");
     engine::Frame::setScreenSize(options.size);

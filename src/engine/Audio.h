@@ -13,24 +13,24 @@ constexpr int invalidId = -1;
 int play(const std::string& name, bool loop = false, float volume = 1);
 void stop(int id);
 void pause(int id);
-void resume(int id);
+void resume(int id);  // from where it was paused
 void setVolume(int id, float volume);
 void preload(const std::string& name, std::function<void(bool)> done = {});  // done runs on the engine thread
 void setMaxInstances(int count);
-void pauseAll();
-void resumeAll();
-void end();
+void end();  // the next sound opens the device again
 void vibrate(float seconds);
 
-// Without a sound device everything is recorded instead, with ids given out the same way.
+// Without a sound device everything is recorded instead. Sounds end by the clock, so ids and
+// the limit are the same as on a device.
 struct Played {
     int id;
     std::string name;
     bool loop;
     float volume;
+    double ends;  // by the monotonic clock; while paused, the seconds left
     bool stopped = false, paused = false;
 };
-void useRecorder();
-std::vector<Played>& played();
+void useRecorder();             // with an empty record
+std::vector<Played>& played();  // the latest, oldest first
 
 }  // namespace engine::Audio

@@ -1,0 +1,48 @@
+#include "engine/Audio.h"
+#include "engine/Files.h"
+
+#include <doctest/doctest.h>
+#include <stdlib.h>
+#include <chrono>
+#include <set>
+#include <thread>
+
+using namespace engine;
+
+TEST_CASE("a device and the recorder give out the same ids") {
+    constexpr int most = 4;
+    const std::string folder = std::string(ASSET_FOLDER) + "/sound/", shot = folder + "shoot.ogg";
+    REQUIRE(Files::exists(shot));
+    setenv("SDL_AUDIODRIVER", "dummy", 1);  // plays into nothing, in real time
+    Audio::setMaxInstances(most);
+    for (const bool device : {true, false}) {
+        CAPTURE(device);
+        if (device)
+            Audio::end();
+        else
+            Audio::useRecorder();
+        const auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(500)); };  // a shot takes 250
+
+        CHECK(Audio::play(folder + "missing.ogg") == Audio::invalidId);
+        const int music = Audio::play(folder + "Soundtrack17.ogg", true), loop = Audio::play(shot, true),
+                  paused = Audio::play(shot), ending = Audio::play(shot);
+        CHECK(std::set{Audio::invalidId, music, loop, paused, ending}.size() == 1 + most);
+        CHECK(Audio::play(shot) == Audio::invalidId);
+
+        Audio::pause(music);
+        Audio::pause(paused);
+        wait();
+        CHECK(Audio::play(shot) != Audio::invalidId);  // in place of the one that ended
+        CHECK(Audio::play(shot) == Audio::invalidId);
+        Audio::stop(music);
+        Audio::stop(loop);
+        Audio::resume(paused);
+        wait();
+        for (int i = 0; i < most; ++i) CHECK(Audio::play(shot) != Audio::invalidId);
+        CHECK(Audio::play(shot) == Audio::invalidId);
+        Audio::stop(ending);  // long gone
+        CHECK(Audio::play(shot) == Audio::invalidId);
+    }
+    Audio::setMaxInstances(24);
+    Audio::useRecorder();
+}
