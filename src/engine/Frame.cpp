@@ -20,6 +20,7 @@ Size screen{540, 960};
 bool stopped = false;
 int frames = 0;
 float elapsed = 0;
+Node* overlay = nullptr;
 
 std::mutex guard;
 std::vector<std::function<void()>> posted;
@@ -38,6 +39,7 @@ void draw() {
     if (!renderer.hasContext()) return;
     renderer.beginFrame(screen, {0, 0, 0, 1});
     Scenes::draw(renderer);
+    if (overlay) overlay->visit(renderer, {}, 1, 0);
     renderer.endFrame();
 }
 
@@ -96,6 +98,12 @@ void setScreenSize(Size size) {
 
 Size screenSize() {
     return screen;
+}
+
+void setOverlay(Node* node) {
+    if (overlay) overlay->setOnStage(false);
+    overlay = node;
+    if (overlay) overlay->setOnStage(true);
 }
 
 }  // namespace engine::Frame

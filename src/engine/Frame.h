@@ -4,6 +4,10 @@
 
 #include <functional>
 
+namespace engine {
+class Node;
+}
+
 // The frame: touches and keys; finished transfers, then queued functions; updates; timers;
 // actions; change of scene; drawing; pending releases.
 namespace engine::Frame {
@@ -24,5 +28,9 @@ void post(std::function<void()> function);
 // The frame's size is the window's, the design's and the visible size.
 void setScreenSize(Size size);
 Size screenSize();
+
+// Drawn above every scene and out of reach of touches, such as what the phone lays over the
+// game. The caller owns it.
+void setOverlay(Node* node);
 
 }  // namespace engine::Frame

@@ -181,4 +181,8 @@ void cancelAll() {
     }
 }
 
+void discard() {
+    reports.clear();
+}
+
 }  // namespace engine::Input

@@ -48,6 +48,7 @@ void releaseKey(int keyCode);
 
 void deliver();    // by the frame loop
 void cancelAll();  // by the scene stack, when a change begins
+void discard();    // forgets the reports that wait for the next frame
 
 }  // namespace Input
 }  // namespace engine
