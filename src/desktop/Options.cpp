@@ -11,18 +11,16 @@ const char* const Options::usage =
     "  --touches FILE      touches by frame, one a line: FRAME press|move|lift X Y, or FRAME back\n"
     "  --level FILE:ENTRY  open a level of a level file\n"
     "  --gallery NAME      show a sheet of what the game draws (--gallery list names them)\n"
-    "  --data FOLDER       where progress and settings are kept\n";
+    "  --data FOLDER       where progress and settings are kept\n"
+    "  --video END         how stand-in videos end: paid, unpaid, unanswered or notready\n";
 
 std::optional<Options> parseOptions(int count, const char* const* arguments, std::string& error) {
     Options options;
     const struct {
         const char* name;
         std::string* value;
-    } texts[] = {{"--picture", &options.picture},
-                 {"--touches", &options.touches},
-                 {"--gallery", &options.gallery},
-                 {"--level", &options.level},
-                 {"--data", &options.dataFolder}};
+    } texts[] = {{"--picture", &options.picture}, {"--touches", &options.touches}, {"--gallery", &options.gallery},
+                 {"--level", &options.level},     {"--data", &options.dataFolder}, {"--video", &options.video}};
 
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];

@@ -9,7 +9,7 @@
 struct Options {
     engine::Size size{540, 960};
     int frames = 0;  // 0: until the window is closed
-    std::string picture, touches, gallery, level, dataFolder;
+    std::string picture, touches, gallery, level, dataFolder, video = "paid";
     bool help = false;
 
     static const char* const usage;

@@ -1,5 +1,6 @@
 #include "desktop/Gallery.h"
 #include "desktop/Options.h"
+#include "desktop/Partner.h"
 #include "desktop/PhoneHelpers.h"
 #include "desktop/TouchScript.h"
 #include "desktop/Window.h"
@@ -67,7 +68,7 @@ void play(Window& window, const Options& options, const TouchScript& touches, in
             seconds = std::min(longestStep, static_cast<float>(Seconds(now - last).count()));
             last = now;
         }
-        engine::Frame::step(seconds);
+        if (!Partner::playVideo(seconds)) engine::Frame::step(seconds);
         if (frame + 1 == frames && !options.picture.empty()) engine::Renderer::instance().savePicture(options.picture);
         window.show();
         const engine::Application* game = engine::Application::instance();
@@ -100,6 +101,8 @@ int main(int count, char** arguments) {
     if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
     engine::Files::setWritableFolder(data);
     PhoneHelpers::instance().registerAll();
+    Partner::registerHandlers();
+    if (!Partner::setVideoEnd(options.video)) return fail("A video can't end with " + options.video + ".");
 
     TouchScript touches;
     if (!options.touches.empty()) {
