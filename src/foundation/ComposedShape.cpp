@@ -1,10 +1,13 @@
 #include "foundation/ComposedShape.h"
 
+#include "foundation/Box2DWorld.h"
+
 #include <algorithm>
 
 namespace Shapes {
 
 ComposedShape::~ComposedShape() {
+    if (world) world->detachShape(this);  // while the children, whose fixtures go, are there
     for (Shape* child : shapes) child->parentShape = nullptr;
 }
 

@@ -1,5 +1,6 @@
 #include "foundation/Shape.h"
 
+#include "foundation/Box2DWorld.h"
 #include "foundation/UCGContext.h"
 
 namespace Shapes {
@@ -23,6 +24,7 @@ Shape::Shape(const Shape& other) : Shape(other.shapeType) {
 }
 
 Shape::~Shape() {
+    if (world) world->detachShape(this);
     --shapeCount;
     --shapeTypeCount[shapeType];
 }

@@ -1,0 +1,41 @@
+#include "foundation/Box2DPolygon.h"
+
+#include "foundation/Box2DWorld.h"
+#include "foundation/Geometry.h"
+
+#include <Box2D/Common/b2Settings.h>
+
+bool Box2DPolygon::init() {
+    if (!Shapes::Polygon::init()) return false;
+    minimumEdgeLength = 9e-6f;
+    minimumArea = 1e-5f;
+    return true;
+}
+
+void Box2DPolygon::copyFrom(const Box2DPolygon* other) {
+    Shapes::Polygon::copyFrom(other);
+    Box2DWorld::copyShapeBox2DProperties(other, this);
+}
+
+void Box2DPolygon::copyWithoutVerticesFrom(const Box2DPolygon* other) {
+    Shapes::Polygon::copyWithoutVerticesFrom(other);
+    Box2DWorld::copyShapeBox2DProperties(other, this);
+}
+
+bool Box2DPolygon::isValidForBox2D(float ratio) {
+    const std::size_t count = vertices.size();
+    if (count < 3 || count > b2_maxPolygonVertices) return false;
+    for (std::size_t i = 0; i < count; ++i)
+        if (!edgeIsValidForBox2D(vertices[i], vertices[(i + 1) % count], ratio)) return false;
+    if (area == 0) calculateArea();
+    return area / (ratio * ratio) > minimumArea;
+}
+
+bool Box2DPolygon::edgeIsValidForBox2D(Point a, Point b, float ratio) const {
+    return Utils::distanceBetweenPoints(a, b) / (ratio * ratio) > minimumEdgeLength;
+}
+
+void Box2DPolygon::removeEdgesTooSmallForBox2D(float ratio) {
+    while (removeEdgesSmallerThanLength(ratio * ratio * minimumEdgeLength)) {
+    }
+}
