@@ -7,12 +7,13 @@
 #include <curl/curl.h>
 #include <cstdio>
 #include <memory>
+#include <string_view>
 #include <unordered_map>
 
 namespace engine {
 namespace {
 
-constexpr long connectSeconds = 10, answerSeconds = 30, silentSeconds = 30;
+constexpr long connectSeconds = 10, answerSeconds = 30, silentSeconds = 30, mostRedirects = 10;
 
 // One transfer under way, a request or a download.
 struct Transfer {
@@ -47,14 +48,20 @@ std::size_t append(char* data, std::size_t size, std::size_t count, void* bytes)
     return size * count;
 }
 
+// Each answer begins anew, so that the last one's headers are left after a redirect.
+std::size_t appendHeader(char* data, std::size_t size, std::size_t count, void* bytes) {
+    if (std::string_view(data, size * count).starts_with("HTTP/")) static_cast<std::vector<char>*>(bytes)->clear();
+    return append(data, size, count, bytes);
+}
+
 CURL* openTransfer(const std::string& url) {
     CURL* easy = curl_easy_init();
     curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(easy, CURLOPT_MAXREDIRS, mostRedirects);
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, connectSeconds);
-    curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     return easy;
 }
 
@@ -69,23 +76,39 @@ void finishRequest(Transfer& transfer, CURLcode result, long status) {
     if (handler) handler(*transfer.request, transfer.response);
 }
 
+// An empty error is success.
+void tell(const Downloader& downloader, const DownloadTask& task, const std::string& error) {
+    const auto onSuccess = downloader.onSuccess;
+    const auto onError = downloader.onError;
+    if (error.empty() && onSuccess) onSuccess(task);
+    if (!error.empty() && onError) onError(task, error);
+}
+
+constexpr const char* notWritten = "the file can't be written";
+
+std::string statusError(long status) {
+    return status == 200 ? "" : "status " + std::to_string(status);
+}
+
 void finishDownload(Transfer& transfer, CURLcode result, long status) {
-    std::string error;
-    if (result != CURLE_OK)
-        error = curl_easy_strerror(result);
-    else if (status != 200)
-        error = "status " + std::to_string(status);
+    std::string error = result == CURLE_OK ? statusError(status) : curl_easy_strerror(result);
     const bool written = transfer.file && std::fclose(std::exchange(transfer.file, nullptr)) == 0;
     const std::string part = unfinished(*transfer.task);
     if (error.empty() && (!written || std::rename(part.c_str(), transfer.task->path.c_str()) != 0)) {
-        error = "the file can't be written";
+        error = notWritten;
     }
     if (!error.empty()) std::remove(part.c_str());
+    tell(*transfer.downloader, *transfer.task, error);
+}
 
-    const auto onSuccess = transfer.downloader->onSuccess;
-    const auto onError = transfer.downloader->onError;
-    if (error.empty() && onSuccess) onSuccess(*transfer.task);
-    if (!error.empty() && onError) onError(*transfer.task, error);
+// What the tests' client answers to a download.
+std::string downloadFromSubstitute(const DownloadTask& task) {
+    HttpRequest request;
+    request.url = task.url;
+    const HttpResponse response = substitute ? substitute(request) : HttpResponse();
+    const std::string error = statusError(response.status);
+    if (!error.empty()) return error;
+    return Files::write(task.path, {response.body.data(), response.body.size()}) ? "" : notWritten;
 }
 
 }  // namespace
@@ -103,9 +126,12 @@ void HttpRequest::send() {
     auto transfer = std::make_unique<Transfer>();
     transfer->request = kept;
     CURL* easy = openTransfer(url);
-    constexpr const char* methods[] = {"GET", "POST", "PUT", "DELETE"};
-    curl_easy_setopt(easy, CURLOPT_CUSTOMREQUEST, methods[static_cast<int>(type)]);
-    if (type == Type::Post || !body.empty()) {
+    const bool sendsBody = type == Type::Post || !body.empty();
+    if (type != (sendsBody ? Type::Post : Type::Get)) {
+        constexpr const char* methods[] = {"GET", "POST", "PUT", "DELETE"};
+        curl_easy_setopt(easy, CURLOPT_CUSTOMREQUEST, methods[static_cast<int>(type)]);
+    }
+    if (sendsBody) {
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE, static_cast<long>(body.size()));
         curl_easy_setopt(easy, CURLOPT_COPYPOSTFIELDS, body.empty() ? "" : body.data());
     }
@@ -114,7 +140,7 @@ void HttpRequest::send() {
     curl_easy_setopt(easy, CURLOPT_TIMEOUT, answerSeconds);
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, append);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer->response.body);
-    curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, append);
+    curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, appendHeader);
     curl_easy_setopt(easy, CURLOPT_HEADERDATA, &transfer->response.headers);
     transfers[easy] = std::move(transfer);
     curl_multi_add_handle(multi(), easy);
@@ -124,26 +150,28 @@ Downloader::~Downloader() = default;
 
 ForwardRefPtr<DownloadTask> Downloader::start(const std::string& url, const std::string& path,
                                               const std::string& identifier) {
-    auto transfer = std::make_unique<Transfer>();
-    transfer->downloader = this;
-    transfer->task = AssignForwardRef(new DownloadTask);
-    transfer->task->url = url;
-    transfer->task->path = path;
-    transfer->task->identifier = identifier;
-    transfer->file = std::fopen(unfinished(*transfer->task).c_str(), "wb");
-    const ForwardRefPtr<DownloadTask> task = transfer->task;
-    if (!transfer->file) {
-        const ForwardRefPtr<Downloader> kept = this;
-        Frame::post([kept, task] {
-            const auto failed = kept->onError;
-            if (failed) failed(*task, "the file can't be written");
-        });
+    const ForwardRefPtr<Downloader> kept = this;
+    const ForwardRefPtr<DownloadTask> task = AssignForwardRef(new DownloadTask);
+    task->url = url;
+    task->path = path;
+    task->identifier = identifier;
+    if (substitute) {
+        Frame::post([kept, task] { tell(*kept, *task, downloadFromSubstitute(*task)); });
         return task;
     }
+    std::FILE* file = std::fopen(unfinished(*task).c_str(), "wb");
+    if (!file) {
+        Frame::post([kept, task] { tell(*kept, *task, notWritten); });
+        return task;
+    }
+    auto transfer = std::make_unique<Transfer>();
+    transfer->downloader = kept;
+    transfer->task = task;
+    transfer->file = file;
     CURL* easy = openTransfer(url);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, silentSeconds);
-    curl_easy_setopt(easy, CURLOPT_WRITEDATA, transfer->file);
+    curl_easy_setopt(easy, CURLOPT_WRITEDATA, file);
     transfers[easy] = std::move(transfer);
     curl_multi_add_handle(multi(), easy);
     return task;

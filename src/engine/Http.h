@@ -52,7 +52,7 @@ namespace Network {
 
 void poll();  // once a frame, by the frame loop
 
-// Tests answer requests themselves; an empty function restores the real client.
+// Tests answer requests and downloads themselves; an empty function restores the real client.
 void replaceClient(std::function<HttpResponse(const HttpRequest&)> answer);
 
 }  // namespace Network

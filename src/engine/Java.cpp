@@ -9,6 +9,7 @@ namespace engine::Java {
 namespace {
 
 std::unordered_map<std::string, Handler> handlers;
+constexpr std::size_t longestRecord = 10000;
 std::vector<Call> recorded;
 
 std::string withSlashes(std::string className) {
@@ -26,7 +27,7 @@ struct TypeName {
     std::string operator()(float) const { return "F"; }
     std::string operator()(bool) const { return "Z"; }
     std::string operator()(const Bytes&) const { return "[B"; }
-    std::string operator()(const ValueMap&) const { return "Ljava/util/Map;"; }
+    std::string operator()(const ValueMap&) const { return "Ljava/util/HashMap;"; }
 };
 
 }  // namespace
@@ -41,6 +42,7 @@ bool resolves(const std::string& className, const std::string& method, const std
 
 Result call(const std::string& className, const std::string& method, const std::string& signature,
             std::vector<Argument> arguments) {
+    if (recorded.size() == longestRecord) recorded.erase(recorded.begin(), recorded.begin() + longestRecord / 2);
     recorded.push_back({withSlashes(className), method, signature, std::move(arguments)});
     const auto found = handlers.find(full(className, method, signature));
     if (found == handlers.end()) {

@@ -25,7 +25,7 @@ bool resolves(const std::string& className, const std::string& method, const std
 Result call(const std::string& className, const std::string& method, const std::string& signature,
             std::vector<Argument> arguments);
 
-std::vector<Call>& calls();  // all that was called, for tests
+std::vector<Call>& calls();  // the latest, oldest first
 
 // The JNI signature of some arguments and a result type such as "V" or "Ljava/lang/String;".
 std::string signatureOf(const std::vector<Argument>& arguments, const std::string& result);

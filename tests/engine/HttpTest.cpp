@@ -1,4 +1,5 @@
 #include "engine/Files.h"
+#include "engine/Frame.h"
 #include "engine/Http.h"
 #include "tests/TemporaryFolder.h"
 
@@ -64,17 +65,23 @@ void pollUntil(const bool& done) {
 TEST_CASE("every transfer ends once, and only a complete download leaves a file") {
     const TemporaryFolder folder;
     const std::string ok = answer("200 OK", "hello", 5), missing = answer("404 Not Found", "no", 2),
-                      cut = answer("200 OK", "hel", 5);
-    const Server server({ok, ok, missing, missing, cut, cut});
+                      cut = answer("200 OK", "hel", 5), moved = answer("302 Found\r\nLocation: /y", "", 0),
+                      away = answer("302 Found\r\nLocation: file:///etc/hostname", "", 0);
+    const Server server({ok, ok, missing, missing, cut, cut, moved, ok, moved, ok, away, away});
     const struct {
         const char* name;
         std::string url;
         long status;
         bool file;
     } cases[] = {
-        {"complete", server.url(), 200, true},      {"missing", server.url(), 404, false},
-        {"cut half-way", server.url(), 0, false},   {"refused", "http://127.0.0.1:1/", 0, false},
-        {"no address", "not an address", 0, false}, {"local file", "file:///etc/hostname", 0, false},
+        {"complete", server.url(), 200, true},
+        {"missing", server.url(), 404, false},
+        {"cut half-way", server.url(), 0, false},
+        {"moved", server.url(), 200, true},
+        {"moved to a local file", server.url(), 0, false},
+        {"refused", "http://127.0.0.1:1/", 0, false},
+        {"no address", "not an address", 0, false},
+        {"local file", "file:///etc/hostname", 0, false},
     };
     for (const auto& c : cases) {
         CAPTURE(c.name);
@@ -87,12 +94,13 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
             ++answers;
             done = true;
             CHECK(response.status == c.status);
-            if (c.status == 200) CHECK(std::string(response.body.begin(), response.body.end()) == "hello");
+            if (c.status != 200) return;
+            CHECK(std::string(response.body.begin(), response.body.end()) == "hello");
+            CHECK(std::string(response.headers.begin(), response.headers.end()) == ok.substr(0, ok.size() - 5));
         };
         request->send();
         CHECK(answers == 0);
         pollUntil(done);
-        CHECK(answers == 1);
 
         done = false;
         const std::string path = folder.path + "file";
@@ -111,5 +119,32 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
         CHECK(done);
         CHECK(Files::read(path) == (c.file ? "hello" : ""));
         CHECK_FALSE(std::filesystem::exists(path + ".part"));
+        CHECK(answers == 1);
     }
+}
+
+TEST_CASE("a test's own client answers requests and downloads in the next frame") {
+    const TemporaryFolder folder;
+    const ObjectPool pool;
+    Network::replaceClient([](const HttpRequest& request) {
+        return HttpResponse{request.url == "good" ? 200 : 404, {}, {'o', 'k'}};
+    });
+    std::string told;
+    for (const char* url : {"good", "bad"}) {
+        HttpRequest* request = HttpRequest::create();
+        request->url = url;
+        request->handler = [&](const HttpRequest&, const HttpResponse& response) {
+            told += std::to_string(response.status) + " ";
+        };
+        request->send();
+        Downloader* downloader = Downloader::create();
+        downloader->onSuccess = [&](const DownloadTask& task) { told += Files::read(task.path) + " "; };
+        downloader->onError = [&](const DownloadTask&, const std::string& error) { told += error + " "; };
+        downloader->start(url, folder.path + url, "");
+    }
+    CHECK(told == "");
+    Frame::step();
+    CHECK(told == "200 ok 404 status 404 ");
+    CHECK_FALSE(Files::exists(folder.path + "bad"));
+    Network::replaceClient({});
 }
