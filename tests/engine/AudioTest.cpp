@@ -8,10 +8,25 @@
 
 using namespace engine;
 
+namespace {
+
+const std::string beep = SOURCE_FOLDER "/tests/engine/beep.ogg";  // a quarter of a second
+
+// Plays as soon as another sound has ended.
+int playWhenFree(bool loop) {
+    int id = Audio::invalidId;
+    for (int i = 0; i < 500 && id == Audio::invalidId; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        id = Audio::play(beep, loop);
+    }
+    return id;
+}
+
+}  // namespace
+
 TEST_CASE("a device and the recorder give out the same ids") {
     constexpr int most = 4;
-    const std::string beep = SOURCE_FOLDER "/tests/engine/beep.ogg";  // a quarter of a second
-    setenv("SDL_AUDIODRIVER", "dummy", 1);                            // plays into nothing, in real time
+    setenv("SDL_AUDIODRIVER", "dummy", 1);  // plays into nothing, in real time
     Audio::setMaxInstances(most);
     for (const bool device : {true, false}) {
         CAPTURE(device);
@@ -19,7 +34,6 @@ TEST_CASE("a device and the recorder give out the same ids") {
             Audio::end();
         else
             Audio::useRecorder();
-        const auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(500)); };
 
         CHECK(Audio::play(beep + "x") == Audio::invalidId);
         const int music = Audio::play(beep, true), loop = Audio::play(beep, true), paused = Audio::play(beep),
@@ -29,16 +43,14 @@ TEST_CASE("a device and the recorder give out the same ids") {
 
         Audio::pause(music);
         Audio::pause(paused);
-        wait();
-        CHECK(Audio::play(beep) != Audio::invalidId);  // in place of the one that ended
+        CHECK(playWhenFree(true) != Audio::invalidId);  // in place of the one that ended
+        CHECK(Audio::play(beep) == Audio::invalidId);
+        Audio::stop(ending);  // long gone
         CHECK(Audio::play(beep) == Audio::invalidId);
         Audio::stop(music);
         Audio::stop(loop);
         Audio::resume(paused);
-        wait();
-        for (int i = 0; i < most; ++i) CHECK(Audio::play(beep) != Audio::invalidId);
-        CHECK(Audio::play(beep) == Audio::invalidId);
-        Audio::stop(ending);  // long gone
+        for (int i = 1; i < most; ++i) CHECK(playWhenFree(true) != Audio::invalidId);
         CHECK(Audio::play(beep) == Audio::invalidId);
     }
     Audio::setMaxInstances(24);
