@@ -1,5 +1,7 @@
 #define DOCTEST_CONFIG_IMPLEMENT
+#include "desktop/PhoneHelpers.h"
 #include "engine/Audio.h"
+#include "engine/Files.h"
 #include "engine/Object.h"
 
 #include <doctest/doctest.h>
@@ -12,7 +14,9 @@ extern "C" const char* __lsan_default_suppressions() {
 
 int main(int count, char** arguments) {
     const engine::ObjectPool pool;
+    engine::Files::setAssetRoot(ASSET_FOLDER);
     engine::Audio::useRecorder();
+    PhoneHelpers::instance().registerAll();
     doctest::Context context(count, arguments);
     return context.run();
 }

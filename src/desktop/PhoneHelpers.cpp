@@ -19,14 +19,12 @@ namespace {
 // The thread speaks UTF-8 for a moment; numbers keep their points.
 class Utf8 {
 public:
-    Utf8() : previous(uselocale(locale())) {}
+    Utf8() {
+        static const locale_t utf8 = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+        previous = uselocale(utf8);
+    }
     ~Utf8() { uselocale(previous); }
     Utf8(const Utf8&) = delete;
-
-    static locale_t locale() {
-        static const locale_t utf8 = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
-        return utf8;
-    }
 
 private:
     locale_t previous;

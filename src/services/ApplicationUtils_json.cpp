@@ -3,6 +3,7 @@
 #include <rapidjson/document.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
+#include <cmath>
 
 namespace {
 
@@ -34,8 +35,8 @@ rapidjson::Value ApplicationUtils::valueToRapidjsonValue(const Value& value, All
         case Value::Kind::Int:
             return rapidjson::Value(value.asInt());
         case Value::Kind::Float:
-        case Value::Kind::Double:
-            return rapidjson::Value(value.asDouble());
+        case Value::Kind::Double:  // JSON knows no infinity
+            return std::isfinite(value.asDouble()) ? rapidjson::Value(value.asDouble()) : rapidjson::Value();
         case Value::Kind::Bool:
             return rapidjson::Value(value.asBool());
         case Value::Kind::String:

@@ -44,7 +44,7 @@ public:
 
     void bannerDidPresentAd(void* event);
     void bannerDidHideAd(void* event);
-    void updateAds(bool /*shown*/) {}  // banners follow their own rules
+    void updateAds(bool /*shown*/) {}  // nothing to do on this platform
     bool bannerPresented = false;
 
     void didWatchRewarded() { didWatchRewardedVideo = true; }

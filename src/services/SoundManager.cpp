@@ -14,17 +14,14 @@ constexpr int mostSounds = 24;  // at once, music included
 constexpr float musicVolume = 0.3f;
 constexpr double burstPause = 3;  // seconds; a longer one refills the screams
 
-const std::vector<std::string> impactSoundFiles = [] {
+std::vector<std::string> numbered(const std::string& name, int count) {
     std::vector<std::string> files;
-    for (int i = 1; i <= 5; ++i) files.push_back(format("impact-body-%02i.ogg", i));
+    for (int i = 1; i <= count; ++i) files.push_back(name + format("%02i.ogg", i));
     return files;
-}();
+}
 
-const std::vector<std::string> screamSoundFiles = [] {
-    std::vector<std::string> files;
-    for (int i = 1; i <= 25; ++i) files.push_back(format("sound/Screams/scream-%02i.ogg", i));
-    return files;
-}();
+const std::vector<std::string> impactSoundFiles = numbered("impact-body-", 5),
+                               screamSoundFiles = numbered("sound/Screams/scream-", 25);
 
 }  // namespace
 

@@ -1,6 +1,6 @@
 #include "services/StaticTables.h"
 
-// Made by its first use: it ends before the tables of the engine that the application needs to its end.
+// Made by its first use, so that it ends before the engine's tables, which the application needs to its end.
 std::unique_ptr<Application>& applicationHolder() {
     static std::unique_ptr<Application> holder;
     return holder;
