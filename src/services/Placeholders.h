@@ -6,4 +6,5 @@
 
 // Fills a translated text: each %i or %d takes the next whole number, each %s the next text and
 // %% is a per cent sign. Anything else stays as it is, whatever a language file holds.
+// Fill first, then change the case: "%I" is no placeholder.
 std::string fillPlaceholders(const std::string& text, std::initializer_list<std::variant<int, std::string>> values);
