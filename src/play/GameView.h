@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/Box2DWorld.h"
+#include "foundation/Box2DWorldDelegates.h"
 #include "foundation/Engine.h"
 #include "foundation/OpenGLES2ViewToExtend.h"
 #include "foundation/ParticleManager.h"
@@ -52,8 +53,15 @@ class SoundManager;
 class Switch;
 class TessikAnimation;
 class Theme;
+class VertexArray;
 class Victim;
 class Weapon;
+namespace Shapes {
+class Polygon;
+}
+namespace Utils {
+class UCGContext;
+}
 
 // Plays one level at a time and tells its delegate how it ends. An owner creates the view, sets
 // the delegate, the flags and the level, then the theme and the layout, and loads the level last.
@@ -71,6 +79,7 @@ public:
     GameView();
     ~GameView() override;
     bool init() override;
+    void setOverlays(SkipView* skip, PowerUpView* powerUp, PowerupAllButtonView* powerUps);  // each may be null
     virtual void destroyWorld();
 
     GameViewDelegate* delegate = nullptr;
@@ -106,7 +115,6 @@ public:
     virtual bool hideTutorial();
     void ButtonActionReset();
     void ButtonActionFailReset();
-    void ButtonActionTutorial();
     void createScore(bool caption);
     void updateScore();
     int starCount() const;
@@ -180,7 +188,13 @@ public:
 
     // GameView_frame.cpp: a step of the world, then everything drawn in order
     virtual void drawGame();
+    void stepWorld();
+    void checkLimits();
+    void bulletsTTL();
+    void drawTessikAnimations();
+    static void drawPolygonWithBuffer(DrawNode* node, const Shapes::Polygon* polygon);
     virtual void createTextures();
+    void createBackgroundTexture();
 
     RefList<Shapes::Shape> drawables;  // victims first
     RefList<Shapes::Shape> cuttables;  // all that the play rules act on
@@ -191,9 +205,13 @@ public:
     virtual bool liveEnabled() { return true; }
     virtual bool showLifeCount();
     virtual void layoutLifeCount(int count, Point position);
-    int livesLeft() const;
+    int livesLeft() const { return static_cast<int>(lifePolygons.size()); }
     void createLifeTexture();
     void resetLives();
+    void addOneLife();
+    void removeOneLife();
+    void layoutLives();
+    void drawLives();
 
     int perfectShots = 0;    // for three stars
     int extraShots = 3;      // beyond them
@@ -201,10 +219,8 @@ public:
     bool fixedShots = false, missionMode = false, missionShotsStarted = false;
     int shotsUsed = 0, shotsFired = 0, kills = 0, headshots = 0;
     bool hasShot = false, firstLevel = false;
-    RefList<LifePolygon> lifePolygons;  // one for each shot left
-    ForwardRefPtr<Shapes::Polygon> lifeMarkerPolygon;
-    ForwardRefPtr<OpenGLPolygonTexture> lifeMarkerTexture;
-    ForwardRefPtr<OpenGL2TextureImage> perfectLifeImage, lifeImage;
+    RefList<LifePolygon> lifePolygons;                                // one for each shot left
+    ForwardRefPtr<OpenGLPolygonTexture> perfectLifeImage, lifeImage;  // for three stars, and beyond
     ForwardRefPtr<Sprite> perfectLifeCountIcon, lifeCountIcon;
     ForwardRefPtr<Label> lifeCountLabel;
     float lifeMarkerGap = 0, lifeRowY = 0;
@@ -214,6 +230,7 @@ public:
     virtual bool onTouchBegan(Touch* touch, Event* event);
     virtual void onTouchMoved(Touch* touch, Event* event);
     virtual void onTouchEnded(Touch* touch, Event* event);
+    void createShootIndicatorTexture();
 
     int touchState = 0;  // 0 idle, 2 aiming
     ForwardRefPtr<Shapes::Polygon> aimLine;
@@ -238,6 +255,9 @@ public:
     // GameView_removal.cpp: explosions, breaking, and what enters and leaves the world
     virtual void didAddShape(Shapes::Shape* shape);
     virtual void willRemoveShape(Shapes::Shape* shape);
+    bool addElementToDestroy(Shapes::Shape* shape);  // false when it is on its way already
+    void removeShapeLinkedToShape(Shapes::Shape* shape);
+    void cleanPolygonsToRemove();
     ParticleAnimation* createAnimation(ParticleManager* manager) override;
 
     RefList<Shapes::Shape> shapesToDestroy;
@@ -251,6 +271,8 @@ public:
     virtual bool levelComplete();  // counts down while hostages are at risk: ask once a frame
     virtual bool gameIsOver() { return false; }
     virtual bool shouldShowResetBar();
+    void checkIfLevelIsComplete();
+    void showResetBarIfNecessary();
     virtual void ButtonActionQuit();
     virtual void resetAnimatedAction();
     void resetAction();
@@ -295,8 +317,8 @@ public:
     // GameView_tutorials.cpp: the mask over the view, and hints in a level
     void showMask(std::function<void()> done);
     void hideMask(std::function<void()> done);
-    void showPowerupTutorial(float delay);
-    void showFriendlyFireTutorial(float delay);
+    void showPowerupTutorial(float delay, bool flag);
+    void showPowerupTutorialMark();  // where the first rocket should go
 
     ForwardRefPtr<ColorLayer> maskLayer;
     bool powerupTutorialTriggered = false;
