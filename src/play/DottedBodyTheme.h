@@ -1,0 +1,14 @@
+#pragma once
+
+#include "play/BodyTheme.h"
+
+// Only the edge of a body: a line in the second colour with dots in the third.
+class DottedBodyTheme : public BodyTheme {
+public:
+    void drawEnvelop(const VertexArray* outline, Utils::UCGContext* context, const Holes& holes, Point offset,
+                     float scale, Rect visible) const override;
+    void drawBallInContext(Utils::UCGContext* context, Point center, float radius, float scale) const override;
+
+private:
+    void draw(const Body& body, Utils::UCGContext* context) const;
+};
