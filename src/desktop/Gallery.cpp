@@ -2,12 +2,16 @@
 
 // Each stands in a file of its own in desktop/.
 engine::Node* artGallery();
+engine::Node* charactersGallery();
 engine::Node* drawingGallery();
+engine::Node* themesGallery();
 
 std::span<const Gallery> galleries() {
     static constexpr Gallery all[] = {
         {"art", artGallery},
+        {"characters", charactersGallery},
         {"drawing", drawingGallery},
+        {"themes", themesGallery},
     };
     return all;
 }
