@@ -7,6 +7,7 @@
 
 #include <memory>
 
+class CutElement;
 namespace engine {
 class DrawNode;
 }
@@ -45,6 +46,7 @@ public:
 
     void applyLeftRightGravity();  // for one step
 
+    UnownedPtr<CutElement> element = nullptr;        // that it was made from
     UnownedPtr<Switch> controllingSwitch = nullptr;  // until it flips
     bool isSwitchedIn = false;                       // comes with the flip instead of going
     bool showsHitCount = false;

@@ -154,8 +154,11 @@ public:
 
     // GameView_elements.cpp: one element's bodies, joints and pictures
     virtual void createElement(CutElement* element);
-    void drawElement(CutElement* element, VertexArray* outline, const RefList<VertexArray>& holes, Rect rect,
-                     Utils::UCGContext* context, bool atViewPosition, bool ghost, bool switchLook);
+    void drawElement(const CutElement* element, const VertexArray* outline, const RefList<VertexArray>& holes,
+                     Rect rect, Utils::UCGContext* context, bool atViewPosition, bool ghost, bool switchLook);
+    // The same for a body in `elementShapes`, within its own edge.
+    void drawShape(CuttableComposedShape* shape, Rect rect, Utils::UCGContext* context, bool atViewPosition,
+                   bool ghost);
     void createKinematicAnimationForShape(CuttableComposedShape* shape, CutElement* path);
     void createPinTextures();
     void didAddJoint(Box2DJoint* joint);
