@@ -13,6 +13,8 @@ constexpr int batchCapacity = 150;
 
 }  // namespace
 
+ParticleManager::ParticleManager(ParticleManagerDelegate* delegate) : delegate(delegate) {}
+
 ParticleManager::~ParticleManager() {
     clearParticleBuffer();
 }

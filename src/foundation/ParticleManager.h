@@ -18,7 +18,7 @@ public:
 // its start, factors and angle, addAnimation.
 class ParticleManager {
 public:
-    explicit ParticleManager(ParticleManagerDelegate* delegate) : delegate(delegate) {}
+    explicit ParticleManager(ParticleManagerDelegate* delegate);
     ParticleManager(const ParticleManager&) = delete;
     ~ParticleManager();
 
