@@ -18,6 +18,7 @@ public:
     static Bullet* create() { return make<Bullet>(); }
     Bullet();
     ~Bullet() override;
+    bool init() override;
 
     void draw() override;
 

@@ -6,6 +6,7 @@
 
 class ContactSound : public RepeatSoundPlayer {
 public:
+    ContactSound() { minimumInterval = 0.08; }
     bool isGrenade = false;
 
 protected:
@@ -13,21 +14,33 @@ protected:
 };
 
 class VictimContactSound : public RepeatSoundPlayer {
+public:
+    VictimContactSound() { minimumInterval = 0.08; }
+
 protected:
     void playSoundToExtend() override;
 };
 
 class VictimBulletContactSound : public RepeatSoundPlayer {
+public:
+    VictimBulletContactSound() { minimumInterval = 0.08; }
+
 protected:
     void playSoundToExtend() override;
 };
 
 class ExplosionSound : public RepeatSoundPlayer {
+public:
+    ExplosionSound() { minimumInterval = 0.1; }
+
 protected:
     void playSoundToExtend() override;
 };
 
 class BloodSound : public RepeatSoundPlayer {
+public:
+    BloodSound() { minimumInterval = 2; }
+
 protected:
     void playSoundToExtend() override;
 };

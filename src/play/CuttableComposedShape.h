@@ -65,5 +65,5 @@ public:
     ForwardRefPtr<OpenGLPolygonTexture> texture;
     ForwardRefPtr<OpenGLPolygonTexture> switchedTexture;  // its own, while `texture` shows the switch's look
     int shownHitCount = -1;
-    UnownedPtr<Label> hitCountLabel = nullptr;  // lives in the picture's node
+    ForwardRefPtr<Label> hitCountLabel;  // on the picture
 };

@@ -18,7 +18,7 @@ public:
 
     // All in points, gravity per second squared; set the maximum length first.
     void createRopeRepresentation(Point from, Point to, float gravity, float thickness, float segmentLength,
-                                  const Utils::ColorManagerColor& color, Node* parent);
+                                  const Utils::ColorManagerColor& color, Node* node);
     void draw() override;
 
     ForwardRefPtr<CuttableRopeRepresentation> representation;  // what is seen of it

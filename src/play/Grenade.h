@@ -27,4 +27,5 @@ class Rocket : public Grenade {
 public:
     static Rocket* create() { return make<Rocket>(); }
     Rocket();
+    bool init() override;
 };

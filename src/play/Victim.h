@@ -54,8 +54,11 @@ public:
     std::vector<UnownedPtr<KillablePart>> parts;  // these, in this order
     ForwardRefPtr<OpenGLPolygonTexture> aliveFace, deadFace;
 
-    // Held by the world.
-    UnownedPtr<Box2DRevoluteJoint> hipA = nullptr, hipB = nullptr, kneeA = nullptr, kneeB = nullptr,
-                                   shoulderA = nullptr, shoulderB = nullptr, elbowA = nullptr, elbowB = nullptr;
-    UnownedPtr<Box2DJoint> pinJoint = nullptr;  // holds it until it wakes
+    ForwardRefPtr<Box2DRevoluteJoint> hipA, hipB, kneeA, kneeB, shoulderA, shoulderB, elbowA, elbowB;
+    ForwardRefPtr<Box2DJoint> pinJoint;  // holds it until it wakes; may be null
+
+private:
+    void loosenJoints();
+    void drawTorsoAndHead();
+    Utils::ColorManagerColor nextBloodColour();
 };
