@@ -28,7 +28,10 @@ void setLimits(const Box2DRevoluteJoint* joint, float a, float b) {
 }  // namespace
 
 Victim::Victim() = default;
-Victim::~Victim() = default;
+
+Victim::~Victim() {
+    for (KillablePart* part : parts) part->victim = nullptr;  // the world may keep it longer
+}
 
 void Victim::updateParents() {
     victim = this;

@@ -6,10 +6,12 @@
 #include "play/Bullet.h"
 #include "play/Grenade.h"
 #include "play/Killer.h"
-
+#include "play/ShootPowerIndicator.h"
 #include "play/Weapon.h"
 
 #include <doctest/doctest.h>
+#include <algorithm>
+#include <cmath>
 #include <numbers>
 
 namespace {
@@ -136,3 +138,27 @@ TEST_CASE("what a projectile shows flies with it and leaves with it") {
     CHECK(field->children().empty());
 }
 
+TEST_CASE("the harder the throw, the farther its dots reach along the aim") {
+    ObjectPool pool;
+    DrawNode::keepGeometry(true);
+    DrawNode* field = DrawNode::create();
+    ShootPowerIndicator indicator;
+    indicator.initWithOpengGLView(field, 10, 300);
+    const struct {
+        float power, reach;  // to the end of the last dot: 1, 16 or 30 of them
+    } cases[] = {{0, 2.5f}, {0.5f, 150 + 6.25f}, {1, 290 + 9.75f}};
+    for (const auto& c : cases) {
+        CAPTURE(c.power);
+        field->clear();
+        indicator.updateWithCenter({50, 50}, -pi / 2, c.power);  // aiming up
+        indicator.draw();
+        float reach = 0, spread = 0;
+        for (const Vertex& corner : field->triangles()) {
+            reach = std::max(reach, corner.y - 50);
+            spread = std::max(spread, std::abs(corner.x - 50));
+        }
+        CHECK(std::abs(reach - c.reach) < 0.1f);
+        CHECK(spread < 10);
+    }
+    DrawNode::keepGeometry(false);
+}
