@@ -5,12 +5,6 @@
 #include "foundation/Polygon.h"
 #include "foundation/UCGContext.h"
 
-namespace {
-
-constexpr float degreesPerRadian = 57.29578f;
-
-}  // namespace
-
 OpenGLPolygonTexture::OpenGLPolygonTexture() = default;
 
 OpenGLPolygonTexture::~OpenGLPolygonTexture() {
@@ -53,10 +47,10 @@ void OpenGLPolygonTexture::draw() {
         node->addChild(sprite);
     }
     node->setPosition(position);
-    node->setRotation(rotation * degreesPerRadian);
+    node->setRotation(rotation * Utils::degreesPerRadian);
     sprite->setPosition(polygon->position);
     sprite->setScale(polygon->scaleX, -polygon->scaleY);  // the texture's rows stand bottom-up
-    sprite->setRotation(polygon->rotation * -degreesPerRadian);
+    sprite->setRotation(polygon->rotation * -Utils::degreesPerRadian);
 }
 
 void OpenGLPolygonTexture::stopDrawing() {

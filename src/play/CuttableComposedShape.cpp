@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr float degreesPerRadian = 57.29578f;
-
 void drawShape(DrawNode* node, const Shapes::Shape* shape, Color color) {
     if (shape->shapeType == Shapes::ShapeTypePolygon) {
         node->drawPolygon(static_cast<const Shapes::Polygon*>(shape)->vertices, color);
@@ -72,7 +70,7 @@ void CuttableComposedShape::drawShapes(Node* node) {
     }
     drawNode->setPosition(position);
     drawNode->setScale(scaleX, scaleY);
-    drawNode->setRotation(-rotation * degreesPerRadian);
+    drawNode->setRotation(-rotation * Utils::degreesPerRadian);
 }
 
 void CuttableComposedShape::markShapeAsChanged() {
