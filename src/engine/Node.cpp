@@ -39,8 +39,11 @@ void Node::addChild(Node* child, int z, const std::string& childName) {
         log(child ? "addChild: the node has a parent already" : "addChild: no node");
         return;
     }
+    assert(child != this);
+    static int arrivals = 0;
     child->owner = this;
     child->order = z;
+    child->arrival = ++arrivals;
     if (!childName.empty()) child->name = childName;
     child->markMoved();
     childrenUnsorted = childrenUnsorted || (!offspring.empty() && offspring.back()->order > z);
@@ -56,8 +59,9 @@ void Node::setZ(int z) {
 
 void Node::sortChildren() const {
     if (!childrenUnsorted) return;
-    std::stable_sort(offspring.begin(), offspring.end(),
-                     [](const auto& a, const auto& b) { return a->order < b->order; });
+    std::sort(offspring.begin(), offspring.end(), [](const auto& a, const auto& b) {
+        return a->order != b->order ? a->order < b->order : a->arrival < b->arrival;
+    });
     childrenUnsorted = false;
 }
 
@@ -81,9 +85,13 @@ void Node::removeChild(Node* child) {
     if (!child || child->owner != this) return;
     const ForwardRefPtr<Node> kept = child;
     removeFirst(offspring, child);
-    child->owner = nullptr;
-    child->setOnStage(false);
-    child->endLife();
+    letGo(*child);
+}
+
+void Node::letGo(Node& child) {
+    child.owner = nullptr;
+    child.setOnStage(false);
+    child.endLife();
 }
 
 void Node::removeChildNamed(const std::string& childName) {
@@ -91,7 +99,9 @@ void Node::removeChildNamed(const std::string& childName) {
 }
 
 void Node::removeAllChildren() {
-    while (!offspring.empty()) removeChild(offspring.back());
+    for (const auto& child : std::exchange(offspring, {})) {
+        if (child->owner == this) letGo(*child);
+    }
 }
 
 Transform Node::transform() const {

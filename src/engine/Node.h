@@ -12,6 +12,7 @@
 namespace engine {
 
 class Action;
+struct Event;
 class KeyListener;
 class NodeLife;
 class Renderer;
@@ -126,11 +127,12 @@ protected:
 
 private:
     void sortChildren() const;
+    void letGo(Node& child);
 
     Point place, pivot;
     Size extent;
     float factorX = 1, factorY = 1, angle = 0;
-    int order = 0;
+    int order = 0, arrival = 0;  // among the children
     std::uint8_t ownOpacity = 255;
     Tint ownTint;
     bool shown = true, cascadesOpacity = false, staged = false;
@@ -149,7 +151,7 @@ class Layer : public Node {
 public:
     static Layer* create() { return make<Layer>(); }
     bool init() override;
-    virtual void onKeyReleased(int /*keyCode*/) {}  // while on stage, once listenToKeys() was called
+    virtual void onKeyReleased(int /*keyCode*/, Event*) {}  // while on stage, once listenToKeys() was called
     void listenToKeys();
 };
 

@@ -18,23 +18,22 @@ struct Report {
 
 // Who answered "mine" to a touch: a listener, or else the node as a widget.
 struct Claim {
-    ForwardRefPtr<Node> node;
+    ForwardRefPtr<Node> node;  // null once it has left the stage
     ForwardRefPtr<TouchListener> listener;
-    ForwardRefPtr<ScrollView> scroll;  // round the widget; may take the touch over
+    bool scrolls = false;  // no scroll view can take the touch over any more
 };
 
-struct Active {
-    ForwardRefPtr<Touch> touch;
+struct ClaimedTouch : Touch {
     std::vector<Claim> claims;
 };
 
 std::vector<Report> reports;
-std::vector<Active> active;
+RefList<ClaimedTouch> touches;
 
 enum class Phase { Moved, Ended, Cancelled };
 
 void tell(const Claim& claim, Touch* touch, Phase phase) {
-    if (!claim.node->isOnStage()) return;
+    if (!claim.node) return;
     Event event{claim.node};
     if (claim.listener) {
         const TouchListener& listener = *claim.listener;
@@ -50,89 +49,142 @@ void tell(const Claim& claim, Touch* touch, Phase phase) {
     if (phase == Phase::Cancelled) widget.onTouchCancelled(touch, &event);
 }
 
+ScrollView* scrollViewRound(const Node& node) {
+    for (Node* outer = node.parent(); outer; outer = outer->parent()) {
+        if (auto* view = dynamic_cast<ScrollView*>(outer)) return view;
+    }
+    return nullptr;
+}
+
+bool askWidget(Widget& widget, ClaimedTouch& touch) {
+    if (!widget.isEnabled()) {  // it hides what lies below, yet the list that it stands in scrolls
+        ScrollView* list = scrollViewRound(widget);
+        if (widget.swallowTouches() && list && list->isTouchEnabled()) askWidget(*list, touch);
+        return widget.swallowTouches();
+    }
+    Event event{&widget};
+    if (!widget.onTouchBegan(&touch, &event)) return false;
+    if (widget.isOnStage()) touch.claims.push_back({&widget, nullptr});
+    for (auto* view = scrollViewRound(widget); view; view = scrollViewRound(*view)) view->hold(&touch);
+    return widget.swallowTouches();
+}
+
+bool hears(const Node& node, const TouchListener* listener) {
+    const NodeLife* life = node.isOnStage() ? node.lifeIfAny() : nullptr;
+    return life &&
+           std::find(life->touchListeners.begin(), life->touchListeners.end(), listener) != life->touchListeners.end();
+}
+
 // Asks a node's listeners, then the node itself; true when the touch goes no further.
-bool ask(Node& node, ScrollView* scroll, Active& now) {
-    const ForwardRefPtr<Node> kept = &node;
-    Event event{&node};
-    if (NodeLife* life = node.lifeIfAny()) {
+bool ask(Node& node, ClaimedTouch& touch) {
+    if (const NodeLife* life = node.lifeIfAny()) {
+        Event event{&node};
         for (const auto& listener : RefList<TouchListener>(life->touchListeners)) {
             const auto began = listener->began;
-            if (!began || !began(now.touch, &event)) continue;
-            now.claims.push_back({kept, listener, nullptr});
+            if (!began || !hears(node, listener) || !began(&touch, &event)) continue;
+            if (hears(node, listener)) touch.claims.push_back({&node, listener});
             if (listener->swallows) return true;
         }
     }
     auto* widget = dynamic_cast<Widget*>(&node);
-    if (!widget || !widget->isTouchEnabled() || !widget->isHit(now.touch->position)) return false;
-    if (!widget->isEnabled()) return widget->swallowTouches();
-    if (!widget->onTouchBegan(now.touch, &event)) return false;
-    now.claims.push_back({kept, nullptr, scroll});
-    if (scroll) scroll->interceptBegan(now.touch);
-    return widget->swallowTouches();
+    return widget && widget->isOnStage() && widget->isTouchEnabled() && widget->isHit(touch.position) &&
+           askWidget(*widget, touch);
 }
 
 // Front to back: later children first, descendants before the node itself.
-bool offer(Node& node, ScrollView* scroll, Active& now) {
+bool offer(Node& node, ClaimedTouch& touch) {
     if (!node.isVisible()) return false;
     auto* view = dynamic_cast<ScrollView*>(&node);
-    if (!view || view->showsAt(now.touch->position)) {
+    if (!view || view->showsAt(touch.position)) {
         const RefList<Node> children = node.children();
         for (auto child = children.rbegin(); child != children.rend(); ++child) {
-            if ((*child)->parent() == &node && offer(**child, view ? view : scroll, now)) return true;
+            if ((*child)->parent() == &node && offer(**child, touch)) return true;
         }
     }
-    return ask(node, scroll, now);
+    return Scenes::changing() || ask(node, touch);
 }
 
-void begin(const Report& report) {
-    Scene* scene = Scenes::running();
+// Each claimant hears of the end once. When one of them asks for a scene, the touch is cancelled for the rest.
+void finish(ClaimedTouch& touch, Phase phase) {
+    touch.isDown = false;
+    while (!touch.claims.empty()) {
+        const Claim claim = touch.claims.front();
+        touch.claims.erase(touch.claims.begin());
+        tell(claim, &touch, phase);
+    }
+}
+
+ForwardRefPtr<ClaimedTouch> touchOf(const Report& report) {
+    for (const auto& touch : touches) {
+        if (touch->id == report.id) return touch;
+    }
+    return nullptr;
+}
+
+void pressed(const Report& report) {
+    if (const auto lost = touchOf(report)) {  // its lifting was never reported
+        removeFirst(touches, lost);
+        finish(*lost, Phase::Cancelled);
+    }
+    const ForwardRefPtr<Scene> scene = Scenes::running();
     if (!scene || Scenes::changing()) return;
-    Active now{AssignForwardRef(new Touch), {}};
-    now.touch->id = report.id;
-    now.touch->start = now.touch->previous = now.touch->position = report.position;
-    const ForwardRefPtr<Scene> kept = scene;
-    offer(*scene, nullptr, now);
-    if (Scenes::changing()) {  // a scene was asked for while the touch began
-        for (const Claim& claim : now.claims) tell(claim, now.touch, Phase::Cancelled);
-    } else if (!now.claims.empty()) {
-        active.push_back(std::move(now));
+    const auto touch = AssignForwardRef(new ClaimedTouch);
+    touch->id = report.id;
+    touch->start = touch->previous = touch->position = report.position;
+    touches.push_back(touch);
+    offer(*scene, *touch);
+    if (Scenes::changing()) finish(*touch, Phase::Cancelled);  // who asked for a scene may have claimed the touch too
+    if (touch->claims.empty()) removeFirst(touches, touch);
+}
+
+// The innermost scroll view round a widget, itself included, along which the finger goes.
+ScrollView* scrollViewFollowing(const Touch& touch, Node* widget) {
+    auto* view = dynamic_cast<ScrollView*>(widget);
+    if (!view) view = scrollViewRound(*widget);
+    while (view && !view->follows(touch)) view = scrollViewRound(*view);
+    return view;
+}
+
+void moved(const Report& report) {
+    const auto touch = touchOf(report);
+    if (!touch) return;
+    touch->previous = touch->position;
+    touch->position = report.position;
+    std::vector<Claim>& claims = touch->claims;
+    for (std::size_t i = 0; i < claims.size(); ++i) {
+        const Claim claim = claims[i];
+        ScrollView* view =
+            claim.node && !claim.listener && !claim.scrolls ? scrollViewFollowing(*touch, claim.node) : nullptr;
+        if (view) claims[i].scrolls = true;
+        if (view && view != claim.node) {
+            const bool hasIt =
+                std::any_of(claims.begin(), claims.end(), [&](const Claim& c) { return c.node == view; });
+            claims[i] = hasIt ? Claim() : Claim{view, nullptr, true};
+            tell(claim, touch, Phase::Cancelled);
+        }
+        if (i < claims.size()) tell(Claim(claims[i]), touch, Phase::Moved);
     }
 }
 
-void goOn(const Report& report, Phase phase) {
-    const auto found =
-        std::find_if(active.begin(), active.end(), [&](const Active& a) { return a.touch->id == report.id; });
-    if (found == active.end()) return;
-    Active now = *found;
-    now.touch->previous = now.touch->position;
-    now.touch->position = report.position;
-    if (phase == Phase::Ended) active.erase(found);
-
-    for (Claim& claim : now.claims) {
-        if (claim.scroll && phase == Phase::Moved && claim.scroll->interceptMoved(now.touch)) {
-            tell(claim, now.touch, Phase::Cancelled);
-            claim = {ForwardRefPtr<Node>(claim.scroll.get()), nullptr, nullptr};
-            continue;
-        }
-        tell(claim, now.touch, phase);
-    }
-    if (phase == Phase::Ended) return;
-    for (Active& still : active) {
-        if (still.touch == now.touch) still.claims = now.claims;
-    }
+void lifted(const Report& report) {
+    const auto touch = touchOf(report);
+    if (!touch) return;
+    touch->previous = touch->position;
+    touch->position = report.position;
+    finish(*touch, Phase::Ended);
+    removeFirst(touches, touch);
 }
 
 void releaseKeyNow(int keyCode) {
-    if (Scenes::changing()) return;
     std::vector<std::pair<ForwardRefPtr<Node>, ForwardRefPtr<KeyListener>>> hearers;
     LivingNodes::forEachOnStage([&](NodeLife& life) {
         for (const auto& listener : life.keyListeners) hearers.emplace_back(&life.node, listener);
     });
     for (const auto& [node, listener] : hearers) {
-        if (!node->isOnStage()) continue;
+        if (Scenes::changing()) return;
         Event event{node};
         const auto released = listener->released;
-        if (released) released(keyCode, &event);
+        if (node->isOnStage() && released) released(keyCode, &event);
     }
 }
 
@@ -159,13 +211,13 @@ void deliver() {
     for (const Report& report : due) {
         switch (report.kind) {
             case Report::Kind::Press:
-                begin(report);
+                pressed(report);
                 break;
             case Report::Kind::Move:
-                goOn(report, Phase::Moved);
+                moved(report);
                 break;
             case Report::Kind::Lift:
-                goOn(report, Phase::Ended);
+                lifted(report);
                 break;
             case Report::Kind::Key:
                 releaseKeyNow(report.id);
@@ -175,9 +227,14 @@ void deliver() {
 }
 
 void cancelAll() {
-    const std::vector<Active> cancelled = std::exchange(active, {});
-    for (const Active& now : cancelled) {
-        for (const Claim& claim : now.claims) tell(claim, now.touch, Phase::Cancelled);
+    for (const auto& touch : std::exchange(touches, {})) finish(*touch, Phase::Cancelled);
+}
+
+void forget(Node* node) {
+    for (const auto& touch : touches) {
+        for (Claim& claim : touch->claims) {
+            if (claim.node == node) claim = {};
+        }
     }
 }
 

@@ -31,7 +31,7 @@ void Widget::onTouchEnded(Touch* touch, Event* event) {
     const auto told = onTouch;
     if (told) told(this, Phase::Ended);
     const auto clicked = onClick;
-    if (clicked) clicked(this);
+    if (clicked && enabled) clicked(this);
 }
 
 void Widget::onTouchCancelled(Touch* touch, Event*) {

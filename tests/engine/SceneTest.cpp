@@ -1,0 +1,122 @@
+#include "engine/Actions.h"
+#include "tests/engine/Story.h"
+
+#include <doctest/doctest.h>
+
+using namespace engine;
+
+namespace {
+
+struct NamedScene : Scene {
+    static NamedScene* create(const std::string& name) {
+        NamedScene* scene = make<NamedScene>();
+        scene->name = name;
+        return scene;
+    }
+    ~NamedScene() override { note(name + " is gone"); }
+    void onEnter() override { note(name + " enters"); }
+    void onEnterTransitionFinished() override { note(name + " is there"); }
+    void onExit() override { note(name + " leaves"); }
+};
+
+// Returns to the scene below the one on stage, as the game does.
+struct ReturnSlide : SlideTransition {
+    void onExit() override {
+        Scenes::pop();
+        Scenes::pop();
+        note("returned");
+    }
+};
+
+}  // namespace
+
+TEST_CASE("scenes enter and leave in order, and no tap disturbs a slide") {
+    Stage stage;
+    told();
+    {
+        const ObjectPool pool;
+        NamedScene* hub = NamedScene::create("hub");
+        Widget* play = button({0, 0, 100, 100}, "play");
+        play->onClick = [](Object*) { Scenes::push(NamedScene::create("level"), 0.3f, Edge::Bottom); };
+        play->onTouch = nullptr;
+        hub->addChild(play);
+        Scenes::replace(hub);
+    }
+    stage.step();
+    CHECK(told() == "hub enters, hub is there");
+
+    tap(stage, {50, 50}, {50, 50});
+    CHECK(told() == "level enters");
+    for (int i = 0; i < 8; ++i) tap(stage, {50, 50}, {50, 50});
+    CHECK(told() == "");
+    stage.step(2);
+    CHECK(told() == "hub leaves, level is there");
+    CHECK(Scenes::stack().size() == 2);
+
+    {
+        const ObjectPool pool;
+        Scenes::push(make<ReturnSlide>(0.3f, Scenes::belowRunning(), Edge::Top));
+    }
+    stage.step();
+    CHECK(told() == "hub enters");
+    for (int i = 0; i < 8; ++i) tap(stage, {50, 50}, {50, 50});
+    stage.step(2);
+    CHECK(told() == "level leaves, hub is there, level is gone, returned");
+    stage.step();
+    CHECK(told() == "");
+    CHECK(Scenes::stack().size() == 1);
+    CHECK(Object::liveCount<NamedScene>() == 1);
+}
+
+TEST_CASE("a request during a slide ends the slide at once") {
+    struct Slide {
+        std::string name;
+        int frames;  // before the request
+        void (*request)();
+        std::string story, top;
+    };
+    const Slide cases[] = {
+        {"push, before it began", 0, [] { Scenes::push(NamedScene::create("next")); },
+         "hub leaves, next enters, next is there", "next"},
+        {"push, on its way", 5, [] { Scenes::push(NamedScene::create("next")); },
+         "level enters, hub leaves, level is there, level leaves, next enters, next is there", "next"},
+        {"pop, before it began", 0, [] { Scenes::pop(); }, "level is gone", "hub"},
+        {"pop, on its way", 5, [] { Scenes::pop(); },
+         "level enters, hub leaves, level is there, level leaves, level is gone, hub enters, hub is there", "hub"},
+    };
+    for (const Slide& c : cases) {
+        CAPTURE(c.name);
+        Stage stage;
+        Scenes::replace(NamedScene::create("hub"));
+        stage.step();
+        told();
+        {
+            const ObjectPool pool;
+            Scenes::push(NamedScene::create("level"), 0.3f, Edge::Bottom);
+            CHECK(Scenes::running()->name == "level");  // who joins it now stays when the slide has ended
+        }
+        stage.step(c.frames);
+        {
+            const ObjectPool pool;
+            c.request();
+        }
+        stage.step(20);
+        CHECK(told() == c.story);
+        CHECK(Scenes::running()->name == c.top);
+    }
+}
+
+TEST_CASE("a scene that left the stack is cleaned up, whoever holds it") {
+    Stage stage;
+    {
+        const ObjectPool pool;
+        const ForwardRefPtr<Scene> level = NamedScene::create("level");
+        level->callLater(1, [level] { level->setVisible(false); });  // holds itself until then
+        Scenes::push(level);
+    }
+    stage.step();
+    Scenes::pop();
+    told();
+    stage.step();
+    CHECK(told() == "level leaves, level is gone");
+}

@@ -1,0 +1,132 @@
+#include "engine/ScrollView.h"
+#include "tests/engine/Story.h"
+
+#include <doctest/doctest.h>
+
+using namespace engine;
+
+namespace {
+
+// A list half as high as the screen, over four times its height of content.
+ScrollView* list(Stage& stage) {
+    ScrollView* view = ScrollView::create();
+    view->setContentSize({100, 50});
+    view->setPosition(50, 50);
+    view->setInnerSize({100, 200});
+    view->onScroll = [](ScrollView*, ScrollView::EventType type) {
+        if (type == ScrollView::EventType::ScrollEnded) note("stands");
+        if (type == ScrollView::EventType::AutoScrollEnded) note("stands by itself");
+    };
+    stage.scene->addChild(view);
+    return view;
+}
+
+// One move a frame, then some frames without one.
+void drag(Stage& stage, std::initializer_list<Point> way, int rest = 0) {
+    Input::press(1, *way.begin());
+    stage.step();
+    for (const Point point : way) {
+        Input::move(1, point);
+        stage.step();
+    }
+    stage.step(rest);
+    Input::lift(1, *(way.end() - 1));
+    stage.step();
+}
+
+}  // namespace
+
+TEST_CASE("a list opens at its top and keeps its distance from there") {
+    Stage stage;
+    ScrollView* view = list(stage);
+    CHECK(view->offset().y == -150);
+    view->setOffset({0, -100});
+    view->setInnerSize({100, 300});
+    CHECK(view->offset().y == -200);
+    view->setContentSize({100, 80});
+    CHECK(view->offset().y == -170);
+    view->setInnerSize({10, 10});
+    CHECK(view->innerSize() == Size{100, 80});
+    CHECK(view->offset().y == 0);
+}
+
+TEST_CASE("a drag that starts on a row scrolls the list") {
+    Stage stage;
+    ScrollView* view = list(stage);
+    Widget* row = button({0, 0, 100, 200}, "row");
+    view->addChild(row);
+    told();
+    tap(stage, {50, 50}, {50, 50});
+    CHECK(told() == "row began, row ended, row clicked");
+    tap(stage, {50, 90}, {50, 90});  // scrolled out of sight there
+    CHECK(told() == "");
+
+    drag(stage, {{50, 40}, {51, 42}, {50, 50}, {50, 60}}, 60);
+    CHECK(told() == "row began, row moved, row moved, row cancelled, stands");
+    CHECK(view->offset().y == -132);  // without the first two points, which might have been a tap
+
+    row->setEnabled(false);
+    drag(stage, {{50, 40}, {50, 50}}, 60);
+    CHECK(told() == "stands");
+    CHECK(view->offset().y == -122);
+}
+
+TEST_CASE("a list glides on, stands still under a finger and comes back from past its end") {
+    Stage stage;
+    ScrollView* view = list(stage);
+    told();
+    drag(stage, {{50, 30}, {50, 34}, {50, 38}, {50, 42}});
+    const float lifted = view->offset().y;
+    CHECK(view->isMoving());
+    stage.step(5);
+    CHECK(view->offset().y > lifted);
+    CHECK(told() == "");
+    Input::press(1, {50, 50});
+    stage.step();
+    const float held = view->offset().y;
+    stage.step(10);
+    CHECK(view->offset().y == held);
+    Input::lift(1, {50, 50});
+    stage.step();
+    CHECK(told() == "stands");
+
+    drag(stage, {{50, 70}, {50, 30}, {50, 70}, {50, 30}}, 60);
+    view->setOffset({0, -150});
+    drag(stage, {{50, 70}, {50, 30}}, 60);
+    CHECK(view->offset().y == -190);
+    view->addChild(button({0, 0, 100, 200}, "row"));
+    tap(stage, {50, 40}, {50, 40});  // holds it on its way back
+    told();
+    stage.step(60);
+    CHECK(view->offset().y == -150);
+    CHECK(told() == "stands by itself");
+}
+
+TEST_CASE("pages snap to the centre") {
+    Stage stage;
+    PageView* pages = PageView::create();
+    pages->setPosition(50, 50);
+    for (int i = 0; i < 3; ++i) pages->addPage(button({0, 0, 60, 40}, "page"));
+    pages->setPageSpacing(10);
+    pages->setContentSize({60, 40});
+    stage.scene->addChild(pages);
+    pages->setCurrentPage(1);
+    CHECK(pages->offset().x == -70);
+    const struct {
+        std::string name;
+        std::initializer_list<Point> way;
+        int rest, page;
+    } cases[] = {
+        {"a little", {{50, 50}, {40, 50}}, 60, 1},
+        {"thrown", {{50, 50}, {40, 50}, {30, 50}}, 0, 2},
+        {"past the end", {{50, 50}, {40, 50}, {30, 50}}, 0, 2},
+        {"far", {{20, 50}, {60, 50}, {90, 50}}, 60, 1},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.name);
+        drag(stage, c.way, c.rest);
+        stage.step(60);
+        CHECK(pages->currentPage() == c.page);
+        CHECK(pages->offset().x == static_cast<float>(-70 * c.page));
+    }
+}

@@ -1,0 +1,82 @@
+#include "tests/engine/Story.h"
+
+#include <doctest/doctest.h>
+
+using namespace engine;
+
+namespace {
+
+TouchListener* listener(const std::string& name, bool swallows = false) {
+    TouchListener* touches = TouchListener::create();
+    touches->began = [name](Touch*, Event*) {
+        note(name + " hears");
+        return true;
+    };
+    touches->swallows = swallows;
+    return touches;
+}
+
+}  // namespace
+
+TEST_CASE("the front-most taker gets a touch") {
+    Stage stage;
+    stage.scene->add(listener("play field"));
+    Widget* front = button({0, 0, 50, 100}, "button");
+    stage.scene->addChild(front);
+    const struct {
+        std::string name;
+        void (*change)(Widget*);
+        Point from, to;
+        std::string story;
+    } cases[] = {
+        {"tap", [](Widget*) {}, {20, 50}, {20, 50}, "button began, button ended, button clicked"},
+        {"beside", [](Widget*) {}, {70, 50}, {70, 50}, "play field hears"},
+        {"slide off", [](Widget*) {}, {20, 50}, {70, 50}, "button began, button moved, button cancelled"},
+        {"disabled", [](Widget* w) { w->setEnabled(false); }, {20, 50}, {20, 50}, ""},
+        {"hidden", [](Widget* w) { w->setVisible(false); }, {20, 50}, {20, 50}, "play field hears"},
+        {"no touch", [](Widget* w) { w->setTouchEnabled(false); }, {20, 50}, {20, 50}, "play field hears"},
+        {"listener first", [](Widget* w) { w->add(listener("listener", true)); }, {20, 50}, {20, 50}, "listener hears"},
+    };
+    for (const auto& c : cases) {
+        front->removeFromParent();
+        front = button({0, 0, 50, 100}, "button");
+        stage.scene->addChild(front);
+        c.change(front);
+        told();
+        tap(stage, c.from, c.to);
+        CAPTURE(c.name);
+        CHECK(told() == c.story);
+    }
+}
+
+TEST_CASE("a scene asked for by one taker cancels the touch for the others") {
+    Stage stage;
+    Widget *front = button({0, 0, 100, 100}, "front"), *back = button({0, 0, 100, 100}, "back");
+    front->setSwallowTouches(false);
+    stage.scene->addChild(back);
+    stage.scene->addChild(front);
+    front->onClick = [](Object*) { Scenes::push(Scene::create()); };
+    told();
+    tap(stage, {50, 50}, {50, 50});
+    CHECK(told() == "front began, back began, front ended, back cancelled");
+}
+
+TEST_CASE("keys reach the listeners on stage until a scene is asked for") {
+    Stage stage;
+    const auto listen = [](Node* node, const char* name) {
+        KeyListener* keys = KeyListener::create();
+        keys->released = [name](int keyCode, Event*) {
+            note(name + std::to_string(keyCode));
+            Scenes::push(Scene::create());
+        };
+        node->add(keys);
+    };
+    listen(stage.scene, "first");
+    listen(stage.scene, "second");
+    told();
+    for (int i = 0; i < 2; ++i) {
+        Input::releaseKey(backKey);
+        stage.step();
+    }
+    CHECK(told() == "first6");
+}
