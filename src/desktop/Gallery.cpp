@@ -2,6 +2,7 @@
 
 // Each stands in a file of its own in desktop/.
 engine::Node* artGallery();
+engine::Node* buttonGallery();
 engine::Node* charactersGallery();
 engine::Node* drawingGallery();
 engine::Node* themesGallery();
@@ -9,6 +10,7 @@ engine::Node* themesGallery();
 std::span<const Gallery> galleries() {
     static constexpr Gallery all[] = {
         {"art", artGallery},
+        {"buttons", buttonGallery},
         {"characters", charactersGallery},
         {"drawing", drawingGallery},
         {"themes", themesGallery},

@@ -1,0 +1,143 @@
+#include "ui/ElementCountView.h"
+
+#include "engine/Sprite.h"
+#include "engine/Text.h"
+#include "foundation/IconSprite.h"
+#include "foundation/OpenGL2TextureImage.h"
+#include "foundation/UCGContext.h"
+#include "services/ApplicationUtils.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+#include "ui/BackgroundColorView.h"
+
+namespace {
+
+constexpr float iconPart = 0.85f;     // of the font's size
+constexpr float spacingPart = 0.25f;  // of the icon
+constexpr float outlinePart = 0.09f;  // of the icon
+constexpr int backgroundZ = -100;
+
+const char* pictureOf(ElementViewType type) {
+    switch (type) {
+        case ElementViewTypeCoins:
+            return "Misc/coins.png";
+        case ElementViewTypeTicket:
+            return "Misc/ticket.png";
+        case ElementViewTypeTickets:
+            return "Misc/tickets.png";
+        case ElementViewTypeVictory:
+            return "Misc/victory.png";
+        case ElementViewTypeRefresh:
+            return "IconViewTypeRefreshMedium.png";
+        case ElementViewTypeMovie:
+            return "Icons/IconViewTypeMovie.png";
+        default:
+            return nullptr;
+    }
+}
+
+}  // namespace
+
+void ElementCountView::setFont(const std::string& name, float size) {
+    font = name;
+    fontSize = size;
+}
+
+void ElementCountView::setTheme(Theme* newTheme) {
+    theme = newTheme;
+    textColor = theme->menuTextColor;
+}
+
+void ElementCountView::setCount(int count) {
+    text = format("x%i", count);
+}
+
+void ElementCountView::setCountSimple(int count) {
+    text = format("%i", count);
+}
+
+void ElementCountView::setCountReward(int count) {
+    text = format("+%i", count);
+}
+
+void ElementCountView::setCountTotal(int count, int total) {
+    text = format("%i/%i", count, total);
+}
+
+void ElementCountView::update() {
+    updateLabel();
+    updateIcon();
+}
+
+void ElementCountView::updateLabel() {
+    if (label) label->removeFromParent();
+    label = ApplicationUtils::createLabel(text, font, fontSize, {}, HorizontalAlign::Left, VerticalAlign::Top);
+    label->setTextColor(byteColor(textColor));
+    addChild(label);
+}
+
+void ElementCountView::updateIcon() {
+    if (icon) icon->removeFromParent();
+    const float side = fontSize * iconPart;
+    spacing = side * spacingPart;
+    icon = createIcon(side);
+    icon->setContentSize({side, side});
+    addChild(icon);
+}
+
+// A type without a picture keeps its place free.
+Sprite* ElementCountView::createIcon(float side) const {
+    if (type == ElementViewTypeStar || type == ElementViewTypeGoldStar) return createStar(side);
+    const char* picture = pictureOf(type);
+    Sprite* sprite = picture ? Sprite::create(picture) : nullptr;
+    if (!sprite || sprite->isPictureMissing()) return Sprite::create();
+    if (type == ElementViewTypeRefresh) IconSprite::updateSpriteColor(textColor, sprite);
+    return sprite;
+}
+
+Sprite* ElementCountView::createStar(float side) const {
+    const auto image = OpenGL2TextureImage::create();
+    image->width = image->height = static_cast<int>(side);
+    const auto context = image->getContextToDrawTexture();
+    const Point center{side * 0.5f, side * 0.5f};
+    const auto drawStar = [&](bool outlined) {
+        ThemeManager::drawStarInContext(context, center, side * 0.5f, 5, true, outlined);
+    };
+    const bool gold = type == ElementViewTypeGoldStar;
+    Utils::UCGContextSetFillColorWithColor(context, gold ? ThemeManager::sharedInstance().goldColor : textColor);
+    drawStar(false);
+    if (gold) {
+        Utils::UCGContextSetLineWidth(context, side * outlinePart);
+        Utils::UCGContextSetStrokeColorWithColor(context, {0, 0, 0, 1});
+        drawStar(true);
+    }
+    image->createTexture();
+    return Sprite::create(image->texture());
+}
+
+Size ElementCountView::minimumSize() const {
+    return {label->width() + icon->width() + spacing, label->height()};
+}
+
+void ElementCountView::setFrame() {
+    setFrame({{}, minimumSize()});
+}
+
+void ElementCountView::setFrame(Rect newFrame) {
+    FrameCompatible::setFrame(newFrame);
+    placeInFrame(this, frame);
+    layout();
+}
+
+void ElementCountView::layout() {
+    if (background) background->setFrame(invertedBounds);
+    if (!label || !icon || textAlignment != HorizontalAlign::Center) return;
+    const float left = (bounds.width - minimumSize().width) * 0.5f, middle = bounds.height * 0.5f;
+    icon->setPosition(left + icon->width() * 0.5f, middle);
+    label->setPosition(left + icon->width() + spacing + label->width() * 0.5f, middle);
+}
+
+BackgroundColorView* ElementCountView::addBackground() {
+    if (!background) addChild(background = BackgroundColorView::create(), backgroundZ);
+    return background;
+}
