@@ -5,6 +5,7 @@ engine::Node* artGallery();
 engine::Node* buttonGallery();
 engine::Node* charactersGallery();
 engine::Node* drawingGallery();
+engine::Node* physicsGallery();
 engine::Node* themesGallery();
 
 std::span<const Gallery> galleries() {
@@ -13,6 +14,7 @@ std::span<const Gallery> galleries() {
         {"buttons", buttonGallery},
         {"characters", charactersGallery},
         {"drawing", drawingGallery},
+        {"physics", physicsGallery},
         {"themes", themesGallery},
     };
     return all;
