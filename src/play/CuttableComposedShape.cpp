@@ -13,6 +13,8 @@
 
 namespace {
 
+constexpr float degreesPerRadian = 57.29578f;
+
 void drawShape(DrawNode* node, const Shapes::Shape* shape, Color color) {
     if (shape->shapeType == Shapes::ShapeTypePolygon) {
         node->drawPolygon(static_cast<const Shapes::Polygon*>(shape)->vertices, color);
@@ -70,7 +72,7 @@ void CuttableComposedShape::drawShapes(Node* node) {
     }
     drawNode->setPosition(position);
     drawNode->setScale(scaleX, scaleY);
-    drawNode->setRotation(-rotation * Utils::degreesPerRadian);
+    drawNode->setRotation(-rotation * degreesPerRadian);
 }
 
 void CuttableComposedShape::markShapeAsChanged() {

@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr float degreesPerRadian = 57.29578f;
+
 template <class Pin>
 Pin* copyOf(const Pin* pin) {
     Pin* twin = Pin::create();
@@ -52,7 +54,7 @@ void CuttablePin::draw() {
     }
     pinNode->setPosition(shapeA->position);
     pinNode->setScale(shapeA->scaleX, shapeA->scaleY);
-    pinNode->setRotation(-shapeA->rotation * Utils::degreesPerRadian);
+    pinNode->setRotation(-shapeA->rotation * degreesPerRadian);
     pinSprite->setPosition(pinPolygon->position);
     pinSprite->setTint(tint(Utils::ColorManager::colorForColorStruct(pinPolygon->color)));
 }

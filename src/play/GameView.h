@@ -11,6 +11,7 @@
 #include "overlays/SkipViewDelegate.h"
 
 #include <rapidjson/fwd.h>
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -63,6 +64,18 @@ namespace Utils {
 class UCGContext;
 }
 
+// Of a body's fixtures; subclasses have the free ones.
+enum CollisionGroup : std::int16_t {
+    CollisionGroupScreen,  // touches nothing
+    CollisionGroupFixed,
+    CollisionGroupDynamic,
+    CollisionGroupVictim,
+    CollisionGroupBullet,
+    CollisionGroupGrenade,  // and rockets
+    CollisionGroupSwitch = 7,
+    CollisionGroupCount = 11,
+};
+
 // Plays one level at a time and tells its delegate how it ends. An owner creates the view, sets
 // the delegate, the flags and the level, then the theme and the layout, and loads the level last.
 class GameView : public OpenGLES2ViewToExtend,
@@ -79,7 +92,10 @@ public:
     GameView();
     ~GameView() override;
     bool init() override;
+    void createSounds();
+    void createControls();
     void setOverlays(SkipView* skip, PowerUpView* powerUp, PowerupAllButtonView* powerUps);  // each may be null
+    void listenToTouches();
     virtual void destroyWorld();
 
     GameViewDelegate* delegate = nullptr;
@@ -89,6 +105,8 @@ public:
     ForwardRefPtr<DrawNode> aimDrawNode;
     ColorLayer* backgroundLayer = nullptr;
     SoundManager* soundManager = nullptr;
+    static constexpr const char* gameFont = "fonts/HelveticaNeueCondensedBlack.ttf";
+    static constexpr int controlsOrder = 1000;  // in the HUD
     std::unique_ptr<RepeatSoundPlayer> victimBulletContactSound, victimContactSound, explosionSound, contactSound,
         grenadeContactSound, bloodSound;
 
@@ -96,6 +114,10 @@ public:
     static float finalScale;  // design points to screen points, of the view laid out last
     void layout();            // once
     virtual void layoutElements();
+    void layoutShooting();
+    void layoutEffects();
+    void layoutButtons(bool skipShown, float bar);
+    void layoutResetBar();
     float finalScaledValue(float value) const { return value * finalScale; }
     Point finalScaledPoint(Point point) const { return point * finalScale; }
     void update(float seconds) override;
@@ -134,6 +156,9 @@ public:
     virtual void resetValues();
     virtual void createArrays();
     void createPhysicsWorld();  // with the elements; does nothing while there is a world
+    void createEmptyWorld();
+    void createPictures();  // those that outlive a game, where theme, layout or ammunition changed
+    void updateRestartBadge();
     virtual void createInitialElements();
     virtual void createFixedElementTextures();
     virtual void newGame();
@@ -194,7 +219,10 @@ public:
     void stepWorld();
     void checkLimits();
     void bulletsTTL();
+    void moveAndStopShapes();
+    void throwGrenades();
     void drawTessikAnimations();
+    void drawAim();
     static void drawPolygonWithBuffer(DrawNode* node, const Shapes::Polygon* polygon);
     virtual void createTextures();
     void createBackgroundTexture();
@@ -320,7 +348,7 @@ public:
     // GameView_tutorials.cpp: the mask over the view, and hints in a level
     void showMask(std::function<void()> done);
     void hideMask(std::function<void()> done);
-    void showPowerupTutorial(float delay, bool flag);
+    void showPowerupTutorial(float delay, bool fromResetBar);
     void showPowerupTutorialMark();  // where the first rocket should go
 
     ForwardRefPtr<ColorLayer> maskLayer;

@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr float degreesPerRadian = 57.29578f;
+
 // Blood flows, then drips, then ends.
 constexpr int dripsFrom = 100, endsAt = 150, framesPerDrip = 4;
 
@@ -14,7 +16,7 @@ ForwardRefPtr<DrawNode> nodeOfMark(const Shapes::Polygon* mark) {
     node->drawPolygon(mark->vertices, Utils::ColorManager::colorForColorStruct(mark->color));
     node->setPosition(mark->position);
     node->setScale(mark->scaleX, mark->scaleY);
-    node->setRotation(-mark->rotation * Utils::degreesPerRadian);
+    node->setRotation(-mark->rotation * degreesPerRadian);
     return node;
 }
 

@@ -8,6 +8,8 @@ using namespace Utils;
 
 namespace {
 
+constexpr float degreesPerRadian = 57.29578f;
+
 // Design points.
 struct Brick {
     float width, height, inset;

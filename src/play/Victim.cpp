@@ -80,10 +80,7 @@ void Victim::loosenJoints() {
         static_cast<b2RevoluteJoint*>(shoulder->box2DJoint)->EnableLimit(false);
 
     // A contact may have woken it: the world is locked, and the pin leaves after the step.
-    if (!pinJoint) return;
-    world->addStepAction([pin = std::move(pinJoint)] {
-        if (pin->world) pin->world->removeJoint(pin);
-    });
+    if (pinJoint) world->addStepAction([pin = std::move(pinJoint)] { pin->world->removeJoint(pin); });
 }
 
 void Victim::updateAwake(float threshold) {

@@ -1,0 +1,181 @@
+#include "play/GameView.h"
+
+#include "engine/ColorLayer.h"
+#include "engine/DrawNode.h"
+#include "engine/Touch.h"
+#include "foundation/Box2DCollisionMatrix.h"
+#include "foundation/Box2DDescriptors.h"
+#include "foundation/DeviceInfo.h"
+#include "foundation/FireAnimationManager.h"
+#include "foundation/KinematicAnimation.h"
+#include "foundation/OpenGL2TextureImage.h"
+#include "foundation/OpenGLPolygonTexture.h"
+#include "foundation/Polygon.h"
+#include "foundation/ScreenManager.h"
+#include "foundation/TessikAnimation.h"
+#include "overlays/PowerUpView.h"
+#include "overlays/PowerupAllButtonView.h"
+#include "overlays/SkipView.h"
+#include "play/Bullet.h"
+#include "play/ContactSounds.h"
+#include "play/CutElement.h"
+#include "play/CuttableComposedShape.h"
+#include "play/CuttablePin.h"
+#include "play/CuttableRope.h"
+#include "play/Grenade.h"
+#include "play/Killer.h"
+#include "play/LifePolygon.h"
+#include "play/ScreenRect.h"
+#include "play/ShootPowerIndicator.h"
+#include "play/Switch.h"
+#include "play/Victim.h"
+#include "services/ApplicationUtils.h"
+#include "services/LocalizationManager.h"
+#include "services/SettingsManager.h"
+#include "services/SoundManager.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "ui/IconSpriteMaskedButtonWithBackground.h"
+
+namespace {
+
+constexpr int hudOrder = 50, maskOrder = 10000;
+constexpr int helpOrder = 300, skipOrder = 1001;  // in the HUD
+
+ForwardRefPtr<Node> addLayer(Node* parent, Size size, int z = 0) {
+    ForwardRefPtr<Node> layer = Node::create();
+    layer->setContentSize(size);
+    parent->addChild(layer, z);
+    return layer;
+}
+
+IconSpriteButtonWithHighlightedAlpha* addButton(Node* hud, int z, IconSprite::IconViewType icon, float scale) {
+    auto* button = IconSpriteButtonWithHighlightedAlpha::create();
+    button->setType(icon, scale);
+    hud->addChild(button, z);
+    return button;
+}
+
+}  // namespace
+
+GameView::GameView() = default;
+
+GameView::~GameView() {
+    GameView::destroyWorld();
+}
+
+bool GameView::init() {
+    if (!OpenGLES2ViewToExtend::init()) return false;
+    viewSize = DeviceInfo::getInstance().visibleSize;
+    setContentSize(viewSize);
+
+    backgroundLayer = ColorLayer::create({255, 255, 255, 255}, viewSize);
+    addChild(backgroundLayer);
+    for (ForwardRefPtr<Node>* layer : {&backgroundNode, &elementsNode, &frontElementsNode, &killerNode, &effectsNode})
+        *layer = addLayer(this, viewSize);
+    hudNode = addLayer(this, viewSize, hudOrder);
+    aimDrawNode = DrawNode::create();
+    hudNode->addChild(aimDrawNode);
+    maskLayer = ColorLayer::create({255, 255, 0, 255}, viewSize);
+    maskLayer->setVisible(false);
+    addChild(maskLayer, maskOrder);
+
+    debrisParticles = std::make_unique<ParticleManager>(this);
+    bloodParticles = std::make_unique<ParticleManager>(this);
+    fireManager = std::make_unique<FireAnimationManager>();
+    fireManager->setOpenGLView(effectsNode);
+    for (auto* polygon : {&aimLine, &impactMark, &pinPolygons[0], &pinPolygons[1], &pinPolygons[2], &pinPolygons[3]})
+        *polygon = Shapes::Polygon::create();
+
+    createSounds();
+    createControls();
+    listenToTouches();
+    startUpdate();
+    return true;
+}
+
+void GameView::createSounds() {
+    soundManager = &SoundManager::sharedInstance();
+    victimBulletContactSound = std::make_unique<VictimBulletContactSound>();
+    victimContactSound = std::make_unique<VictimContactSound>();
+    explosionSound = std::make_unique<ExplosionSound>();
+    contactSound = std::make_unique<ContactSound>();
+    auto grenadeSound = std::make_unique<ContactSound>();
+    grenadeSound->isGrenade = true;
+    grenadeContactSound = std::move(grenadeSound);
+    bloodSound = std::make_unique<BloodSound>();
+}
+
+void GameView::createControls() {
+    lifeCountLabel = ApplicationUtils::createLabel("?", gameFont, 0.7f * pt(35));
+    lifeCountLabel->setAnchor(0, 0.5f);
+    hudNode->addChild(lifeCountLabel, controlsOrder);
+    targetLabel = ApplicationUtils::createLabel("", SettingsManager::sharedInstance().boldFontName, 0.5f * pt(35));
+    targetLabel->setTextColor({0, 0, 0, 255});
+    hudNode->addChild(targetLabel, controlsOrder, "target.name");
+
+    resetBar = ColorLayer::create({0, 0, 0, 255});
+    resetBar->setVisible(false);
+    hudNode->addChild(resetBar, controlsOrder);
+    resetBarButton = IconSpriteMaskedButtonWithBackground::create();
+    resetBarButton->setType(IconSprite::IconViewTypeRefreshMedium, 0.6f);
+    resetBarButton->clickCallback = [this](Object*) { ButtonActionFailReset(); };
+    resetBar->addChild(resetBarButton);
+    resetBarLabel = ApplicationUtils::createLabel(
+        LocalizationManager::sharedInstance().getLocalizedStringUpperCase("level.fail.tip"),
+        SettingsManager::sharedInstance().boldFontName, 0.6f * pt(35));
+    resetBarLabel->setAnchor(1, 0.5f);
+    resetBar->addChild(resetBarLabel, controlsOrder);
+
+    resetButton = addButton(hudNode, controlsOrder, IconSprite::IconViewTypeRefreshMedium, 0.6f);
+    resetButton->clickCallback = [this](Object*) { ButtonActionReset(); };
+    quitButton = addButton(hudNode, controlsOrder, IconSprite::IconViewTypeThinCross, 0.5f);
+    quitButton->clickCallback = [this](Object*) { ButtonActionQuit(); };
+    tutorialButton = addButton(hudNode, helpOrder, IconSprite::IconViewTypeHelp, 0.6f);
+}
+
+void GameView::setOverlays(SkipView* skip, PowerUpView* powerUp, PowerupAllButtonView* powerUps) {
+    const auto add = [this](auto*& held, auto* overlay, int z) {
+        held = overlay;
+        if (!overlay) return;
+        overlay->delegate = this;
+        hudNode->addChild(overlay, z);
+    };
+    add(skipView, skip, skipOrder);
+    add(powerUpView, powerUp, helpOrder);
+    add(powerUpAllView, powerUps, helpOrder);
+}
+
+void GameView::listenToTouches() {
+    TouchListener* touches = TouchListener::create();
+    touches->swallows = true;
+    touches->began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); };
+    touches->moved = [this](Touch* touch, Event* event) { onTouchMoved(touch, event); };
+    touches->ended = touches->cancelled = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); };
+    add(touches);
+}
+
+// A body dies with the last reference to its shape, so the lists go before the world.
+void GameView::destroyWorld() {
+    fixedElementsTexture.reset();
+    killer.reset();
+    ownBody.reset();
+    shapesToDestroy.clear();
+    tessikAnimations.clear();
+    collisionMatrix.reset();
+    elementShapes.clear();
+    drawables.clear();
+    cuttables.clear();
+    drawableJoints.clear();
+    pins.clear();
+    ropes.clear();
+    kinematicAnimations.clear();
+    bullets.clear();
+    grenades.clear();
+    switches.clear();
+    victims.clear();
+    passThroughShapes.clear();
+    screenRect.reset();
+    world.reset();
+    if (elementsNode) elementsNode->removeAllChildren();
+    if (frontElementsNode) frontElementsNode->removeAllChildren();
+}

@@ -1,0 +1,161 @@
+#include "engine/DrawNode.h"
+#include "engine/RenderTexture.h"
+#include "engine/Sprite.h"
+#include "foundation/CuttableRopeRepresentation.h"
+#include "foundation/FireAnimationManager.h"
+#include "foundation/Geometry.h"
+#include "foundation/KinematicAnimation.h"
+#include "foundation/OpenGLPolygonTexture.h"
+#include "foundation/Polygon.h"
+#include "foundation/TessikAnimation.h"
+#include "play/Bullet.h"
+#include "play/CuttableComposedShape.h"
+#include "play/CuttablePin.h"
+#include "play/CuttableRope.h"
+#include "play/GameView.h"
+#include "play/Grenade.h"
+#include "play/Killer.h"
+#include "play/ShootPowerIndicator.h"
+#include "play/Switch.h"
+#include "play/Victim.h"
+#include "play/Weapon.h"
+#include "services/SettingsManager.h"
+#include "themes/Theme.h"
+
+namespace {
+
+constexpr int aiming = 2;
+constexpr float wakingSpeed = 1.5f;  // in m/s
+
+template <class Item>
+void drawAll(const RefList<Item>& items) {
+    for (Item* item : items)
+        if (auto* drawable = dynamic_cast<OpenGLDrawable*>(item)) drawable->draw();
+}
+
+}  // namespace
+
+// What is first drawn later lies on top.
+void GameView::drawGame() {
+    stepWorld();
+    checkLimits();
+    aimDrawNode->clear();
+    fixedElementsTexture->draw();
+    for (Switch* s : switches) s->draw();
+    for (Victim* victim : victims) {
+        if (!SettingsManager::sharedInstance().bloodDisabled)
+            victim->addBloodParticles(bloodParticles.get(), finalScale);
+        victim->updateAwake(wakingSpeed);
+    }
+    bulletsTTL();
+    for (CuttableRope* rope : ropes) {
+        world->synchronizeJoin(rope);
+        rope->representation->update(rope->worldAnchorA, rope->worldAnchorB);
+        rope->representation->updateLines();
+    }
+    moveAndStopShapes();
+
+    drawAll(drawables);
+    drawAll(drawableJoints);
+    if (killer) ownBody && ownBody->killed ? killer->stopDrawing() : killer->draw();
+    throwGrenades();
+    drawTessikAnimations();
+    debrisParticles->draw();
+    bloodParticles->draw();
+    fireManager->draw();
+    drawAll(passThroughShapes);
+    drawAim();
+    drawLives();
+    cleanPolygonsToRemove();
+}
+
+void GameView::stepWorld() {
+    world->step();
+    for (Shapes::Shape* shape : world->shapes) world->synchronizeShape(shape);
+}
+
+// What leaves the field takes along all that hangs on it. What was thrown up comes down again.
+void GameView::checkLimits() {
+    for (Shapes::Shape* shape : cuttables) {
+        const auto* body = dynamic_cast<CuttableCompatible*>(shape);
+        const Point place = shape->position;
+        const bool isOut = place.y < body->bottomLimit || place.x < body->leftLimit || place.x > body->rightLimit ||
+                           (place.y > body->topLimit && !body->isGrenade);
+        if (isOut && addElementToDestroy(shape)) removeShapeLinkedToShape(shape);
+    }
+}
+
+void GameView::bulletsTTL() {
+    for (Bullet* bullet : bullets)
+        if (bullet->hitsLeft-- <= 1) addElementToDestroy(bullet);
+}
+
+void GameView::moveAndStopShapes() {
+    bool allStopped = true;
+    for (Shapes::Shape* shape : cuttables) {
+        auto* body = dynamic_cast<CuttableCompatible*>(shape);
+        if (body->kinematicAnimation) body->kinematicAnimation->update();
+        if (!body->canStop) continue;
+        body->updateStopped(stopSpeedThreshold);
+        allStopped &= body->stopped;
+    }
+    if (!hostageMode || !allVictimsKilled) return;
+    --hostageCountdown;
+    if (hostageCountdown < 0 || allStopped) checkIfLevelIsComplete();
+}
+
+void GameView::throwGrenades() {
+    for (Grenade* grenade : grenades) {
+        grenade->draw();
+        if (grenade->hitsLeft-- > 1) continue;
+        grenade->isDestroyed = true;  // it explodes
+        addElementToDestroy(grenade);
+    }
+}
+
+void GameView::drawTessikAnimations() {
+    for (TessikAnimation* animation : tessikAnimations) animation->draw();
+    std::erase_if(tessikAnimations, [](const auto& animation) { return animation->finished; });
+}
+
+void GameView::drawAim() {
+    const bool isAiming = touchState == aiming;
+    if (isAiming && !killer->weapon->isGrenade) {
+        drawPolygonWithBuffer(aimDrawNode, aimLine);
+    } else if (isAiming && killer->weaponVisible) {
+        shootPowerIndicator->draw();
+    }
+    if (isAiming) shootIndicatorTexture->draw();
+    shootIndicatorTexture->setVisible(isAiming);
+}
+
+void GameView::drawPolygonWithBuffer(DrawNode* node, const Shapes::Polygon* polygon) {
+    std::vector<Point> outline = polygon->vertices;
+    for (Point& vertex : outline)
+        vertex =
+            polygon->position + Utils::rotatePointAroundCenterRadians(vertex * polygon->scaleX, -polygon->rotation);
+    node->drawPolygon(outline, Utils::ColorManager::colorForColorStruct(polygon->color));
+}
+
+void GameView::createTextures() {
+    createPinTextures();
+    createShootIndicatorTexture();
+    createBackgroundTexture();
+}
+
+// The picture stands on the view's lower edge; above it shows the background's colour.
+void GameView::createBackgroundTexture() {
+    backgroundNode->removeAllChildren();
+    backgroundSprite.reset();
+    Sprite* picture = theme->backgroundImageOfWidth(static_cast<int>(viewSize.width));
+    if (!picture) return;
+    picture->setAnchor(0, 0);
+    picture->setScale(viewSize.width / picture->width());
+    RenderTexture* canvas = RenderTexture::create(static_cast<int>(viewSize.width), static_cast<int>(viewSize.height));
+    canvas->drawNow(picture);
+    backgroundSprite = Sprite::create(canvas->texture());
+    backgroundSprite->setFlippedY(true);
+    backgroundSprite->setContentSize(viewSize);
+    backgroundSprite->setPosition(viewSize.width / 2, viewSize.height / 2);
+    backgroundNode->addChild(backgroundSprite);
+}

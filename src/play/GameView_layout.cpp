@@ -1,0 +1,150 @@
+#include "engine/ColorLayer.h"
+#include "engine/Label.h"
+#include "foundation/FireAnimationManager.h"
+#include "foundation/ParticleAnimation.h"
+#include "foundation/Polygon.h"
+#include "foundation/ScreenManager.h"
+#include "overlays/PowerUpView.h"
+#include "overlays/PowerupAllButtonView.h"
+#include "overlays/SkipView.h"
+#include "play/GameView.h"
+#include "play/ShootPowerIndicator.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "ui/IconSpriteMaskedButtonWithBackground.h"
+#include "ui/ViewUtils.h"
+
+namespace {
+
+// In design points of the play field
+constexpr Size field{440, 568};
+constexpr float aimWidth = 3, debrisSize = 10, bulletSize = 2, explosionSize = 80, fireSize = 100, powerDotSize = 10;
+constexpr float pinSizes[] = {22, 10, 14, 5};  // unused, plain and fixed pins, motors, a rope's ends
+
+// In layout points
+constexpr float buttonSize = 35, resetBarHeight = 90, resetBarGap = 20;
+constexpr float longestPower = 70, shortestPower = 15;
+
+constexpr int particlesAhead = 20;
+
+void makeAhead(ParticleManager& particles) {
+    for (int i = 0; i < particlesAhead; ++i) particles.createAvailableAnimation();
+}
+
+void putAt(Node* node, Point anchor, Point position) {
+    node->setAnchor(anchor);
+    node->setPosition(position);
+}
+
+}  // namespace
+
+float GameView::finalScale = 1;
+
+void GameView::layout() {
+    if (laidOut) return;
+    laidOut = true;
+    layoutElements();
+}
+
+void GameView::layoutElements() {
+    const bool skipShown = skipView && skipView->isVisible();
+    const float bar = pt(30, 40);  // the row of skip and power-ups
+    bottomPadding = ViewUtils::completeBottomPadding();
+    topPadding = ViewUtils::completeTopPadding();
+    const float bottom = bottomPadding + (skipShown ? 0.8f * bar : 0);
+    const float height = viewSize.height - bottom - topPadding;
+    finalScale = std::min(viewSize.width / field.width, height / field.height);
+    playFieldCenter = {viewSize.width / 2, bottom + height / 2};
+    upperLimit = 2 * viewSize.height;
+    lowerLimit = -viewSize.height;
+
+    layoutShooting();
+    layoutEffects();
+    for (std::size_t i = 0; i < std::size(pinSizes); ++i) {
+        const float side = finalScaledValue(pinSizes[i]);
+        pinPolygons[i]->setAsBoxOfSize({side, side});
+    }
+    createPinTextures();
+
+    layoutButtons(skipShown, bar);
+    layoutResetBar();
+    lifeCountSize = {0, 0.7f * pt(buttonSize)};
+    lifeRowY = viewSize.height - (0.5f * pt(buttonSize) + topPadding);
+    texturesNeedRebuild = true;
+}
+
+void GameView::layoutShooting() {
+    aimLineLength = viewSize.height;
+    aimLine->setAsBoxOfSize({aimLineLength, finalScaledValue(aimWidth)});
+    maxPowerLength = plainPt(longestPower);
+    minPowerDistance = plainPt(shortestPower);
+    powerDistanceFactor = 0.8f;
+    shootPowerIndicator = std::make_unique<ShootPowerIndicator>();
+    shootPowerIndicator->initWithOpengGLView(aimDrawNode, finalScaledValue(powerDotSize), maxPowerLength);
+
+    bulletRadius = finalScaledValue(bulletSize);
+    bulletTrailWidth = bulletRadius;
+    bulletTrailSprite = Sprite::create("Misc/bullet_trail.png");
+    impactMark->setAsPolygonOfRadius(bulletRadius, 10, 0);
+}
+
+void GameView::layoutEffects() {
+    debrisParticleSize = finalScaledValue(debrisSize);
+    debrisParticles->createParticleBufferWithSize(debrisParticleSize, effectsNode);
+    makeAhead(*debrisParticles);
+    bloodParticles->createRoundParticleBufferWithSize(2 * bulletRadius, effectsNode);
+    makeAhead(*bloodParticles);
+    explosionRadius = finalScaledValue(explosionSize);
+    fireManager->createFireBufferAndTextureWithRadius(finalScaledValue(fireSize));
+}
+
+void GameView::layoutButtons(bool skipShown, float bar) {
+    const float side = pt(buttonSize), top = viewSize.height - topPadding;
+    quitButton->setFrame({0, top, side, side});
+    resetButton->setFrame({viewSize.width - side, top, side, side});
+
+    const float skipHeight = bar + (skipView ? 2 * skipView->inset : 0);
+    if (skipView) skipView->setFrame({0, bottomPadding + skipHeight, viewSize.width, skipHeight});
+
+    const float y = bottomPadding + skipHeight / 2;
+    const float gap = 0.2f * bar, size = 0.8f * bar;
+    const Point besideSkip{(skipShown ? skipView->buttonMinX() : viewSize.width) - gap, y};
+    tutorialButton->setFrame({0, 0, size, size});
+    if (powerUpView) {
+        powerUpView->setFrame({0, 0, size, size});
+        putAt(powerUpView, {1, 0.5f}, besideSkip);
+        putAt(tutorialButton, {0.5f, 0.5f}, {bar / 2, y});
+        return;
+    }
+    putAt(tutorialButton, {1, 0.5f}, besideSkip);
+    if (!powerUpAllView) return;
+    powerUpAllView->spacing = gap;
+    powerUpAllView->setFrame({0, 0, viewSize.width, size});
+    putAt(powerUpAllView, {0, 0.5f}, {0, y});
+}
+
+void GameView::layoutResetBar() {
+    const float height = plainPt(resetBarHeight), barHeight = height + bottomPadding;
+    resetBar->setContentSize({viewSize.width, barHeight});
+    resetBarShownPosition = {};
+    resetBarHiddenPosition = {0, -barHeight};
+
+    const float side = 0.75f * height;
+    const Point corner{(viewSize.width - side) / 2, barHeight - (height - side) / 2};
+    resetBarButton->cornerRadius = side / 2;
+    resetBarButton->setFrame({corner, {side, side}});
+    resetBarLabel->setPosition(corner.x - plainPt(resetBarGap), corner.y - side / 2);
+}
+
+void GameView::update(float) {
+    if (stopped || !world) return;
+    ++frameCounter;
+    drawGame();
+}
+
+void GameView::pauseDisplayStack() {
+    stopUpdate();
+}
+
+void GameView::resumeDisplayStack() {
+    startUpdate();
+}

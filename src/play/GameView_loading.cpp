@@ -1,0 +1,213 @@
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "engine/Text.h"
+#include "foundation/Box2DCollisionMatrix.h"
+#include "foundation/Box2DDescriptors.h"
+#include "foundation/FireAnimationManager.h"
+#include "foundation/OpenGLPolygonTexture.h"
+#include "foundation/Polygon.h"
+#include "foundation/UCGContext.h"
+#include "overlays/PowerupAllButtonView.h"
+#include "overlays/SkipView.h"
+#include "play/CutElement.h"
+#include "play/CuttableComposedShape.h"
+#include "play/CuttablePin.h"
+#include "play/CuttableRope.h"
+#include "play/GameView.h"
+#include "play/ScreenRect.h"
+#include "services/ApplicationUtils.h"
+#include "ui/BackgroundColorView.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "world/LevelDescriptor.h"
+
+#include <rapidjson/document.h>
+#include <algorithm>
+
+namespace {
+
+constexpr float pointsPerMetre = 60;  // design points
+constexpr float gravity = 9.81f;      // in m/s²
+
+// Switches come first: the bodies that they control look for them.
+constexpr const char* elementLists[] = {"switches", "poly", "gems", "pins", "walls"};
+
+// What bodies are made of, by their kind.
+constexpr struct {
+    ForwardRefPtr<Box2DFixtureDescriptor> GameView::*fixture;
+    CollisionGroup group;
+    float density, restitution, friction;
+    bool isSensor;
+} fixtures[] = {
+    {&GameView::dynamicFixture, CollisionGroupDynamic, 2.1f, 0.35f, 0.2f, false},
+    {&GameView::killableFixture, CollisionGroupVictim, 2, 0.35f, 0.2f, false},
+    {&GameView::bulletFixture, CollisionGroupBullet, 0.1f, 1, 0, false},
+    {&GameView::grenadeFixture, CollisionGroupGrenade, 0.8f, 0.4f, 0.5f, false},
+    {&GameView::rocketFixture, CollisionGroupGrenade, 0.1f, 0.1f, 0, false},
+    {&GameView::switchFixture, CollisionGroupSwitch, 0, 0, 0.2f, true},
+};
+
+bool throwsGrenades(const CutElement* element) {
+    return element->type == CutElementTypeBody && (element->isGrenadeKiller || element->isFriendlyFireGrenadeKiller);
+}
+
+bool hasNoPicture(const CuttableComposedShape* shape) {
+    return shape->isFixed && !shape->isPassThrough && !shape->isBreakable && !shape->isExplosive &&
+           !shape->controllingSwitch;
+}
+
+}  // namespace
+
+void GameView::loadLevel(const rapidjson::Value& body) {
+    resetValues();
+    elements.clear();
+    for (const char* list : elementLists) {
+        if (!body.IsObject()) break;
+        const auto found = body.FindMember(list);
+        if (found == body.MemberEnd() || !found->value.IsArray()) continue;
+        for (const rapidjson::Value& item : found->value.GetArray()) {
+            elements.push_back(CutElement::create());
+            elements.back()->prepareWithDictionary(item);
+        }
+    }
+    createPhysicsWorld();
+}
+
+void GameView::resetValues() {
+    stopAllActions();  // the last game's delayed steps
+    if (powerUpAllView) {
+        powerUpAllView->level = level;
+        powerUpAllView->refresh();
+    }
+    allVictimsKilled = secondChancePending = hostageMode = false;
+    requiredHostages = 0;
+    completionCountdown = 20;
+    touchState = 0;
+
+    destroyWorld();
+    createArrays();
+    debrisParticles->clearAnimations();
+    bloodParticles->clearAnimations();
+    fireManager->reset();
+
+    hasShot = skipRequested = levelForcedComplete = outcomeReported = lossReported = false;
+    kills = shotsFired = headshots = rocketUses = reloadUses = grenadeUses = 0;
+    if (!missionMode || !missionShotsStarted) shotsUsed = 0;  // a mission adds them up over its levels
+    if (missionMode) missionShotsStarted = true;
+    if (liveEnabled()) shotsAvailable = perfectShots && !fixedShots ? perfectShots + extraShots : perfectShots;
+}
+
+void GameView::createArrays() {
+    shapesToDestroy.clear();
+    drawables.clear();
+    drawableJoints.clear();
+    ropes.clear();
+    pins.clear();
+}
+
+void GameView::newGame() {
+    score = scoreCompanion = 0;
+}
+
+void GameView::createPhysicsWorld() {
+    if (world) return;
+    updateRestartBadge();
+    createEmptyWorld();
+    createPictures();
+    resetLives();
+    if (backgroundSprite) backgroundSprite->setPosition(viewSize.width / 2, viewSize.height / 2);
+    createInitialElements();
+    createFixedElementTextures();
+    layoutLives();  // now there is a shooter, whose hand can be empty
+    if (skipView) skipView->setDisabled(!level || level->stars > 0 || !level->next);
+    elementShapes.clear();
+    showResetBarIfNecessary();
+}
+
+void GameView::updateRestartBadge() {
+    if (restartsLeft < 0) {
+        if (restartBadge) restartBadge->removeFromParent();
+        restartBadge = nullptr;
+        return;
+    }
+    if (!restartBadge) {
+        const Rect button = resetButton->getFrame();
+        const float height = 0.4f * button.width;
+        restartBadge = BackgroundColorView::create();
+        restartBadge->color = {0, 0, 0, 1};
+        restartBadge->cornerRadius = height / 2;
+        restartBadge->setFrame({button.x + 0.2f * height, button.y - button.height - 0.25f * height,
+                                button.width - 0.4f * height, height});
+        hudNode->addChild(restartBadge, controlsOrder);
+        restartBadgeLabel = ApplicationUtils::createLabel("", gameFont, 0.7f * height);
+        restartBadgeLabel->setPosition(restartBadge->width() / 2, height / 2);
+        restartBadge->addChild(restartBadgeLabel);
+    }
+    restartBadgeLabel->setText(format("x%i", restartsLeft));
+}
+
+void GameView::createEmptyWorld() {
+    collisionMatrix = AssignForwardRef(new Box2DCollisionMatrix(CollisionGroupCount));
+    collisionMatrix->setShouldCollide(false, CollisionGroupScreen);
+    collisionMatrix->setShouldCollide(false, CollisionGroupVictim, CollisionGroupVictim);
+    collisionMatrix->setShouldCollide(false, CollisionGroupBullet, CollisionGroupBullet);
+
+    lateralGravity = gravity;
+    dynamicAngularDamping = 0.5f;
+    dynamicLinearDamping = 0;
+    victimPartAngularDamping = 0.7f;
+    stopSpeedThreshold = 0.02f;
+    bulletImpulse = 0.008f;
+    grenadeImpulseFactor = 0.4f;
+    for (const auto& row : fixtures) {
+        const auto fixture = AssignForwardRef(new Box2DFixtureDescriptor);
+        fixture->density = row.density;
+        fixture->restitution = row.restitution;
+        fixture->friction = row.friction;
+        fixture->isSensor = row.isSensor;
+        fixture->contactFilter->groupIndex = row.group;
+        this->*row.fixture = fixture;
+    }
+
+    world = AssignForwardRef(new Box2DWorld({0, -gravity}));
+    world->velocityIterations = 18;
+    world->positionIterations = 14;
+    world->ratio = finalScaledValue(pointsPerMetre);
+    world->contactFilterDelegate = this;
+    world->contactListenerDelegate = this;
+    world->didAddShape = [this](Shapes::Shape* shape) { didAddShape(shape); };
+    world->willRemoveShape = [this](Shapes::Shape* shape) { willRemoveShape(shape); };
+    world->didAddJoint = [this](Box2DJoint* joint) { didAddJoint(joint); };
+    world->willRemoveJoint = [this](Box2DJoint* joint) { willRemoveJoint(joint); };
+
+    screenRect = ScreenRect::create();
+    screenRect->position = {viewSize.width / 2, viewSize.height / 2};
+    screenRect->setSize(viewSize);
+    screenRect->bodyDescriptor = Box2DBodyDescriptor::staticBody();
+    screenRect->fixtureDescriptor = AssignForwardRef(new Box2DFixtureDescriptor);
+    screenRect->fixtureDescriptor->isChain = true;
+    world->addShape(screenRect);
+}
+
+void GameView::createPictures() {
+    const bool hadGrenades = grenadeAmmunition;
+    grenadeAmmunition = std::ranges::any_of(elements, throwsGrenades);
+    if (texturesNeedRebuild) createTextures();
+    if (texturesNeedRebuild || grenadeAmmunition != hadGrenades) createLifeTexture();
+    texturesNeedRebuild = false;
+}
+
+void GameView::createInitialElements() {
+    noMovingElement = true;
+    for (CutElement* element : elements) createElement(element);
+}
+
+void GameView::createFixedElementTextures() {
+    fixedElementsTexture = OpenGLPolygonTexture::create();
+    fixedElementsTexture->parent = elementsNode;
+    fixedElementsTexture->createPolygonAndTextureWithSize(viewSize, true, [this](Utils::UCGContext* picture) {
+        for (CuttableComposedShape* shape : elementShapes)
+            if (hasNoPicture(shape))
+                drawShape(shape, {{}, viewSize}, Utils::UCGContext::createWithParent(picture), true, false);
+    });
+    fixedElementsTexture->polygon->position = {viewSize.width / 2, viewSize.height / 2};
+}

@@ -1,0 +1,114 @@
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "engine/Text.h"
+#include "foundation/OpenGL2TextureImage.h"
+#include "foundation/OpenGLPolygonTexture.h"
+#include "foundation/UCGContext.h"
+#include "play/GameView.h"
+#include "play/Killer.h"
+#include "play/LifePolygon.h"
+#include "play/Weapon.h"
+#include "services/LocalizationManager.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+
+namespace {
+
+constexpr int longestRow = 12, longestGrenadeRow = 8;
+
+}  // namespace
+
+bool GameView::showLifeCount() {
+    return livesLeft() > (grenadeAmmunition ? longestGrenadeRow : longestRow);
+}
+
+void GameView::createLifeTexture() {
+    lifeCountSize = grenadeAmmunition ? ThemeManager::grenadeSizeForHeight(lifeCountSize.height)
+                                      : ThemeManager::bulletSizeForHeight(lifeCountSize.height);
+    lifeMarkerGap = 0.25f * lifeCountSize.width;
+
+    const auto paint = [this](Color fill) {
+        OpenGLPolygonTexture* picture = OpenGLPolygonTexture::create();
+        picture->createPolygonAndTextureWithSize(lifeCountSize, true, [&](Utils::UCGContext* context) {
+            const auto draw =
+                grenadeAmmunition ? ThemeManager::drawGrenadeInContext : ThemeManager::drawBulletInContext;
+            draw(context, lifeCountSize.height, {{}, context->contentSize()}, fill, theme->foregroundColor);
+        });
+        return picture;
+    };
+    perfectLifeImage = paint(theme->highlightColor);
+    lifeImage = paint(theme->menuTextColor);
+
+    const auto showIcon = [this](ForwardRefPtr<Sprite>& icon, OpenGLPolygonTexture* picture) {
+        if (icon) icon->removeFromParent();
+        icon = Sprite::create(picture->textureImage->texture());
+        icon->setFlippedY(true);
+        icon->setAnchor(0, 0.5f);
+        icon->setVisible(false);
+        hudNode->addChild(icon, controlsOrder);
+    };
+    showIcon(perfectLifeCountIcon, perfectLifeImage);
+    showIcon(lifeCountIcon, lifeImage);
+}
+
+void GameView::resetLives() {
+    if (!liveEnabled()) return;
+    lifePolygons.clear();
+    for (int i = 0; i < shotsAvailable; ++i) addOneLife();
+    for (int i = 0; i < shotsUsed; ++i) removeOneLife();
+}
+
+void GameView::addOneLife() {
+    if (!liveEnabled() || (shotsAvailable && livesLeft() >= shotsAvailable)) return;
+    const bool isPerfect = perfectShots && !fixedShots && shotsAvailable - livesLeft() <= perfectShots;
+    LifePolygon* marker = LifePolygon::create();
+    marker->parentNode = elementsNode;
+    marker->markerTexture = isPerfect ? perfectLifeImage : lifeImage;
+    lifePolygons.push_back(marker);
+    layoutLives();
+}
+
+void GameView::removeOneLife() {
+    if (!liveEnabled()) return;
+    if (!lifePolygons.empty()) lifePolygons.pop_back();
+    layoutLives();
+}
+
+void GameView::layoutLives() {
+    if (!liveEnabled()) return;
+    const int count = livesLeft();
+    if (killer) killer->weaponVisible = !(shotsAvailable && killer->weapon->isGrenade && count == 0);
+
+    const bool isCounted = showLifeCount(), isOrdinary = fixedShots || count < perfectShots;
+    lifeCountLabel->setVisible(isCounted);
+    lifeCountIcon->setVisible(isCounted && isOrdinary);
+    perfectLifeCountIcon->setVisible(isCounted && !isOrdinary);
+    targetLabel->setVisible(!isCounted);
+    for (LifePolygon* marker : lifePolygons)
+        if (marker->context) marker->context->setVisible(!isCounted);
+    if (isCounted) return layoutLifeCount(count, {viewSize.width / 2, lifeRowY});
+
+    const std::string caption = LocalizationManager::sharedInstance().getLocalizedStringUpperCase("game.target.name");
+    targetLabel->setText(shotsAvailable && count == 0 ? caption + " 0" : caption);
+    targetLabel->setPosition(viewSize.width / 2, lifeRowY);
+    const float step = lifeCountSize.width + lifeMarkerGap;
+    Point place{viewSize.width / 2 - (count - 1) * step / 2, lifeRowY - 1.2f * targetLabel->height()};
+    for (LifePolygon* marker : lifePolygons) {
+        marker->position = place;
+        place.x += step;
+    }
+}
+
+void GameView::layoutLifeCount(int count, Point position) {
+    lifeCountLabel->setText(format("x%i", count));
+    const float step = lifeCountSize.width + lifeMarkerGap;
+    const Point start{position.x - (step + lifeCountLabel->width()) / 2, position.y};
+    lifeCountIcon->setPosition(start);
+    perfectLifeCountIcon->setPosition(start);
+    lifeCountLabel->setPosition(start.x + step, start.y);
+}
+
+void GameView::drawLives() {
+    if (showLifeCount()) return;
+    for (LifePolygon* marker : lifePolygons) marker->draw();
+}

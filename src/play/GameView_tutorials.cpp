@@ -1,0 +1,52 @@
+#include "engine/Actions.h"
+#include "engine/ColorLayer.h"
+#include "foundation/OneTimeBoolean.h"
+#include "foundation/VertexArray.h"
+#include "overlays/PowerupAllButtonView.h"
+#include "play/CutElement.h"
+#include "play/GameView.h"
+#include "themes/Theme.h"
+#include "world/LevelDescriptor.h"
+#include "world/WorldDescriptor.h"
+
+namespace {
+
+constexpr float fadeTime = 0.15f, holdTime = 0.06f;
+
+// The eighth level of the first world and of the world that mixes all modes.
+bool teachesPowerups(const LevelDescriptor* level) {
+    return level && level->position == 7 && level->world &&
+           (level->world->position == 0 || level->world->position == 9);
+}
+
+}  // namespace
+
+void GameView::showMask(std::function<void()> done) {
+    maskLayer->setColor(byteColor(Utils::ColorManager::colorForColorStruct(theme->backgroundColor)));
+    maskLayer->setOpacity(0);
+    maskLayer->setVisible(true);
+    maskLayer->run(Actions::sequence({Actions::fadeIn(fadeTime), Actions::call(std::move(done))}));
+}
+
+void GameView::hideMask(std::function<void()> done) {
+    maskLayer->run(Actions::sequence(
+        {Actions::delay(holdTime), Actions::fadeOut(fadeTime), Actions::hide(), Actions::call(std::move(done))}));
+}
+
+void GameView::showPowerupTutorial(float delay, bool fromResetBar) {
+    if (!powerUpAllView || !teachesPowerups(level)) return;
+    if (!OneTimeBoolean::neverDoneBeforeForKey("tutorial_powerup_rocketlauncher")) return;
+    run(Actions::sequence({Actions::delay(delay), Actions::call([this, fromResetBar] {
+                               powerUpAllView->showTutorialPopup(PowerUpTypeRocketLauncher, level, fromResetBar);
+                           })}));
+}
+
+void GameView::showPowerupTutorialMark() {
+    if (!powerupTutorialTriggered) return;
+    powerupTutorialTriggered = false;
+    if (!powerUpAllView || elements.size() < 4) return;
+    const CutElement* target = elements[3];
+    if (target->vertices->vertices.size() < 4) return;
+    const Point place = target->center + target->vertices->getVertex(3);
+    powerUpAllView->showTutorialMarkWidget(playFieldCenter + finalScaledPoint(place));
+}
