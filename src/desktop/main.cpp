@@ -1,4 +1,5 @@
 #include "desktop/Gallery.h"
+#include "desktop/LevelScene.h"
 #include "desktop/Options.h"
 #include "desktop/Partner.h"
 #include "desktop/PhoneHelpers.h"
@@ -10,6 +11,8 @@
 #include "engine/Frame.h"
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
+#include "foundation/DeviceInfo.h"
+#include "foundation/ScreenManager.h"
 
 #include <chrono>
 #include <cstdio>
@@ -23,7 +26,8 @@ namespace {
 
 constexpr const char* title = "Quenvar";
 constexpr int framesWithoutDisplay = 120;
-// Where the game looks for assets; it names them itself when it starts, the galleries need them too.
+// Where the game looks for assets. It names them and measures the screen when it starts; a gallery
+// and a single level need that too.
 constexpr const char* assetFolders[] = {
     "Backgrounds", "Characters", "Characters/Killer", "sound", "Symbols", "Modes", "Icons", "Shop", "Social"};
 constexpr float longestStep = 0.05f;  // seconds; late frames are not made up for
@@ -41,10 +45,13 @@ std::string defaultDataFolder() {
 
 // The scene that the options ask for; null names the reason in `error`.
 engine::Scene* firstScene(const Options& options, std::string& error) {
+    for (const char* folder : assetFolders) engine::Files::addSearchPath(folder);
+    DeviceInfo::getInstance().init(options.size);
+    ScreenManager::sharedInstance().initialize();
+    if (!options.level.empty()) return LevelScene::open(options.level, error);
     engine::Scene* scene = engine::Scene::create();
     for (const Gallery& gallery : galleries()) {
         if (options.gallery != gallery.name) continue;
-        for (const char* folder : assetFolders) engine::Files::addSearchPath(folder);
         scene->addChild(gallery.make());
         return scene;
     }

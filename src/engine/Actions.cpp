@@ -1,14 +1,13 @@
 #include "engine/Actions.h"
 
-#include "engine/Frame.h"
-
 #include <algorithm>
-#include <cassert>
 #include <cmath>
 #include <numbers>
 
 namespace engine {
 namespace {
+
+constexpr double tolerance = 1e-4;  // frames of 1/60 s may miss an end by a hair
 
 // An action that is a function of its way.
 class Change : public Action {
@@ -42,12 +41,12 @@ Action* once(std::function<void(Node&)> effect) {
 class Sequence : public Action {
 public:
     bool step(Node& node, double& time) override {
-        const int run = resets;
         while (next < steps.size()) {
-            const bool ended = steps[next]->step(node, time);
-            if (run != resets) return true;
+            const ForwardRefPtr<Action> present = steps[next];
+            const bool ended = present->step(node, time);
+            if (isCancelled()) return true;
             if (!ended) return false;
-            steps[next++]->reset();  // the same action may come again further on
+            ++next;
         }
         return true;
     }
@@ -55,6 +54,10 @@ public:
         Action::reset();
         next = 0;
         for (const auto& step : steps) step->reset();
+    }
+    void cancel() override {
+        Action::cancel();
+        for (const auto& step : steps) step->cancel();
     }
     Action* reversed() const override {
         std::vector<Action*> back;
@@ -69,19 +72,22 @@ public:
 class Repeat : public Action {
 public:
     bool step(Node& node, double& time) override {
-        const int run = resets;
         for (;;) {
             const double before = time;
             const bool ended = action->step(node, time);
-            if (run != resets) return true;
+            if (isCancelled()) return true;
             if (!ended) return false;
             action->reset();
-            if (time <= Frame::tolerance || time == before) return false;  // what takes no time runs once a frame
+            if (time <= tolerance || time == before) return false;
         }
     }
     void reset() override {
         Action::reset();
         action->reset();
+    }
+    void cancel() override {
+        Action::cancel();
+        action->cancel();
     }
 
     ForwardRefPtr<Action> action;
@@ -90,7 +96,6 @@ public:
 // Runs another action along a curve.
 Action* eased(Action* action, std::function<float(float)> curve) {
     if (!action) return nullptr;
-    assert(!dynamic_cast<Sequence*>(action) && !dynamic_cast<Repeat*>(action));
     Change* result = change(static_cast<float>(action->seconds));
     const ForwardRefPtr<Action> inner = action;
     result->atStart = [inner](Node& node) { inner->start(node); };
@@ -102,14 +107,13 @@ Action* eased(Action* action, std::function<float(float)> curve) {
 }  // namespace
 
 bool Action::step(Node& node, double& time) {
-    const int run = resets;
     if (!started) {
         started = true;
         start(node);
-        if (run != resets) return true;
+        if (cancelled) return true;
     }
     const double left = seconds - elapsed;
-    const bool ends = time + Frame::tolerance >= left;
+    const bool ends = time + tolerance >= left;
     elapsed = ends ? seconds : elapsed + time;
     time = ends ? std::max(0.0, time - left) : 0;
     progress(node, ends ? 1 : static_cast<float>(elapsed / seconds));
@@ -117,9 +121,8 @@ bool Action::step(Node& node, double& time) {
 }
 
 void Action::reset() {
-    ++resets;
     elapsed = 0;
-    started = false;
+    started = cancelled = false;
 }
 
 namespace Actions {
@@ -156,7 +159,6 @@ Action* sequence(std::vector<Action*> steps) {
 }
 
 Action* repeatForever(Action* action) {
-    if (!action) return nullptr;
     Repeat* repeat = new Repeat;
     repeat->action = action;
     repeat->releaseLater();

@@ -15,9 +15,9 @@ public:
     // Uses up time and tells whether the action has ended; what is left of the time is the
     // next step's of a sequence.
     virtual bool step(Node& node, double& time);
-
-    // Back to the start. A step under way notices and does nothing more.
     virtual void reset();
+    virtual void cancel() { cancelled = true; }
+    bool isCancelled() const { return cancelled; }
 
     // What an action over some seconds does at its start and at each part of its way, 0 to 1.
     virtual void start(Node& /*node*/) {}
@@ -26,12 +26,9 @@ public:
 
     double seconds = 0;
 
-protected:
-    int resets = 0;
-
 private:
     double elapsed = 0;
-    bool started = false;
+    bool started = false, cancelled = false;
 };
 
 namespace Actions {
@@ -53,7 +50,6 @@ Action* fadeTo(float seconds, std::uint8_t opacity);
 Action* fadeIn(float seconds);   // to 255
 Action* fadeOut(float seconds);  // to 0
 
-// Of one change over time, not of a sequence.
 Action* easeIn(Action* action, float rate);
 Action* easeOut(Action* action, float rate);
 Action* elasticOut(Action* action, float period);

@@ -26,11 +26,6 @@ Application* Application::instance() {
     return present;
 }
 
-bool Application::openView(const std::string& title) {
-    viewIsOpen = viewIsOpen || (viewOpener && viewOpener(title));
-    return viewIsOpen;
-}
-
 void Application::openUrl(const std::string& url) {
     lastOpenedUrl = url;
     log("open %s", url.c_str());

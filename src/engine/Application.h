@@ -21,10 +21,6 @@ public:
     virtual void didEnterBackground() {}
     virtual void willEnterForeground() {}
 
-    // The one window; an open one stays as it is.
-    bool openView(const std::string& title);
-    std::function<bool(const std::string& title)> viewOpener;  // set by the host
-
     void openUrl(const std::string& url);
     void end();  // after the current frame
     bool isEnding() const { return ending; }
@@ -35,7 +31,7 @@ public:
     std::function<void(const std::string&)> urlOpener;  // set by the host
 
 private:
-    bool ending = false, viewIsOpen = false;
+    bool ending = false;
 };
 
 }  // namespace engine

@@ -56,9 +56,9 @@ void step(float seconds) {
     Network::poll();
     runPosted();
     LivingNodes::forEachOnStage([&](NodeLife& life) { life.update(seconds); });
-    LivingNodes::forEachOnStage([&](NodeLife& life) { life.timers.run(seconds, &life.node); });
+    LivingNodes::forEachOnStage([&](NodeLife& life) { life.runTimers(seconds); });
     Timers::run(seconds);
-    LivingNodes::forEachOnStage([&](NodeLife& life) { life.actions.run(seconds, &life.node); });
+    LivingNodes::forEachOnStage([&](NodeLife& life) { life.runActions(seconds); });
     Scenes::change();
     draw();
 }

@@ -13,7 +13,6 @@ class Node;
 namespace engine::Frame {
 
 constexpr float interval = 1 / 60.f;
-constexpr double tolerance = 1e-4;  // seconds by which a sum of frames may miss a moment
 
 void step(float seconds = interval);  // one whole frame, drawn when there is a GL context
 void stepMeasured(float seconds);     // the same for a frame by the clock: late ones are not made up for

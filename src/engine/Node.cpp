@@ -39,11 +39,8 @@ void Node::addChild(Node* child, int z, const std::string& childName) {
         log(child ? "addChild: the node has a parent already" : "addChild: no node");
         return;
     }
-    assert(child != this);
-    static int arrivals = 0;
     child->owner = this;
     child->order = z;
-    child->arrival = ++arrivals;
     if (!childName.empty()) child->name = childName;
     child->markMoved();
     childrenUnsorted = childrenUnsorted || (!offspring.empty() && offspring.back()->order > z);
@@ -59,9 +56,8 @@ void Node::setZ(int z) {
 
 void Node::sortChildren() const {
     if (!childrenUnsorted) return;
-    std::sort(offspring.begin(), offspring.end(), [](const auto& a, const auto& b) {
-        return a->order != b->order ? a->order < b->order : a->arrival < b->arrival;
-    });
+    std::stable_sort(offspring.begin(), offspring.end(),
+                     [](const auto& a, const auto& b) { return a->order < b->order; });
     childrenUnsorted = false;
 }
 
@@ -85,13 +81,9 @@ void Node::removeChild(Node* child) {
     if (!child || child->owner != this) return;
     const ForwardRefPtr<Node> kept = child;
     removeFirst(offspring, child);
-    letGo(*child);
-}
-
-void Node::letGo(Node& child) {
-    child.owner = nullptr;
-    child.setOnStage(false);
-    child.endLife();
+    child->owner = nullptr;
+    child->setOnStage(false);
+    child->endLife();
 }
 
 void Node::removeChildNamed(const std::string& childName) {
@@ -99,9 +91,7 @@ void Node::removeChildNamed(const std::string& childName) {
 }
 
 void Node::removeAllChildren() {
-    for (const auto& child : std::exchange(offspring, {})) {
-        if (child->owner == this) letGo(*child);
-    }
+    while (!offspring.empty()) removeChild(offspring.back());
 }
 
 Transform Node::transform() const {

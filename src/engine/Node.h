@@ -12,7 +12,6 @@
 namespace engine {
 
 class Action;
-struct Event;
 class KeyListener;
 class NodeLife;
 class Renderer;
@@ -127,12 +126,11 @@ protected:
 
 private:
     void sortChildren() const;
-    void letGo(Node& child);
 
     Point place, pivot;
     Size extent;
     float factorX = 1, factorY = 1, angle = 0;
-    int order = 0, arrival = 0;  // among the children
+    int order = 0;
     std::uint8_t ownOpacity = 255;
     Tint ownTint;
     bool shown = true, cascadesOpacity = false, staged = false;
@@ -151,7 +149,7 @@ class Layer : public Node {
 public:
     static Layer* create() { return make<Layer>(); }
     bool init() override;
-    virtual void onKeyReleased(int /*keyCode*/, Event*) {}  // while on stage, once listenToKeys() was called
+    virtual void onKeyReleased(int /*keyCode*/) {}  // while on stage, once listenToKeys() was called
     void listenToKeys();
 };
 

@@ -1,21 +1,21 @@
 #include "engine/NodeLife.h"
 
-#include "engine/Actions.h"
 #include "engine/Frame.h"
 
 namespace engine {
 namespace {
 
-std::vector<NodeLife*> living;  // null where a life has ended
-bool hasGaps = false;
+// Ended lives leave a gap until the next walk, so that a walk survives any change.
+std::vector<NodeLife*> living;
 int walks = 0;
-std::vector<std::unique_ptr<NodeLife>> ended;  // in this walk, perhaps from inside one of their own calls
 
 void closeGaps() {
     std::erase(living, nullptr);
     for (std::size_t i = 0; i < living.size(); ++i) living[i]->place = i;
-    hasGaps = false;
 }
+
+// Frames are floats of 1/60: their sum may miss a limit by a hair.
+constexpr double tolerance = 1e-4;
 
 }  // namespace
 
@@ -23,45 +23,81 @@ NodeLife::NodeLife(Node& node) : node(node), place(living.size()) {
     living.push_back(this);
 }
 
-void NodeLife::update(float seconds) {
-    if (updates && updatesSinceFrame != Frame::number()) node.update(seconds);
-    steps.run(seconds, &node);
-}
-
-void NodeLife::stopActions(const Action* only) {
-    actions.end([&](const TaskList::Task& task) {
-        const bool stops = !only || task.subject.get() == only;
-        if (stops) static_cast<Action&>(*task.subject).reset();
-        return stops;
-    });
+NodeLife::~NodeLife() {
+    for (const Events::Handle listener : eventListeners) Events::remove(listener);
+    for (const Running& running : actions) running.action->cancel();
+    living[place] = nullptr;
 }
 
 void LivingNodes::forEachOnStage(const std::function<void(NodeLife&)>& visit) {
-    if (walks == 0 && hasGaps) closeGaps();
+    if (walks == 0) closeGaps();
     ++walks;
-    for (std::size_t i = 0, count = living.size(); i < count; ++i) {
+    const std::size_t count = living.size();  // what begins now waits for the next frame
+    for (std::size_t i = 0; i < count; ++i) {
         if (!living[i] || !living[i]->node.isOnStage()) continue;
         const ForwardRefPtr<Node> kept = &living[i]->node;
         visit(*living[i]);
     }
-    if (--walks == 0) std::exchange(ended, {});
+    --walks;
 }
 
-void LivingNodes::end(std::unique_ptr<NodeLife> life) {
-    living[life->place] = nullptr;
-    hasGaps = true;
-    for (const Events::Handle listener : life->eventListeners) Events::remove(listener);
-    life->stopActions();
-    life->steps.endAll();
-    life->timers.endAll();
-    if (walks > 0) ended.push_back(std::move(life));
+void NodeLife::update(float seconds) {
+    const int frame = Frame::number();
+    Node& self = node;  // this life may end in any call
+    if (updates && updatesSinceFrame < frame) self.update(seconds);
+    if (self.lifeIfAny() != this || steps.empty()) return;
+    std::vector<std::string> keys;
+    for (const Step& step : steps) {
+        if (step.sinceFrame < frame) keys.push_back(step.key);
+    }
+    for (const std::string& key : keys) {
+        if (self.lifeIfAny() != this) return;
+        const auto step = std::find_if(steps.begin(), steps.end(), [&](const Step& s) { return s.key == key; });
+        if (step == steps.end()) continue;
+        const auto call = step->call;
+        call(seconds);
+    }
+}
+
+void NodeLife::runTimers(float seconds) {
+    const int frame = Frame::number();
+    std::vector<std::function<void()>> due;
+    for (Timer& timer : timers) {
+        if (timer.sinceFrame >= frame) continue;
+        timer.left -= seconds;
+        if (timer.left <= tolerance) due.push_back(std::exchange(timer.call, nullptr));
+    }
+    std::erase_if(timers, [](const Timer& timer) { return !timer.call; });
+    const ForwardRefPtr<Node> kept = &node;
+    for (const auto& call : due) {
+        if (kept->lifeIfAny() != this) return;  // an earlier call ended this life
+        call();
+    }
+}
+
+void NodeLife::runActions(float seconds) {
+    const int frame = Frame::number();
+    const ForwardRefPtr<Node> kept = &node;
+    const std::vector<Running> now = actions;
+    for (const Running& running : now) {
+        if (running.sinceFrame >= frame || running.action->isCancelled()) continue;
+        double time = seconds;
+        if (!running.action->step(*kept, time)) continue;
+        NodeLife* life = kept->lifeIfAny();
+        if (!life) return;
+        std::erase_if(life->actions, [&](const Running& r) { return r.action == running.action; });
+    }
 }
 
 Node::Node() = default;
 
 Node::~Node() {
-    endLife();
-    removeAllChildren();
+    lively.reset();
+    for (const auto& child : offspring) {
+        child->owner = nullptr;
+        child->setOnStage(false);
+        child->endLife();
+    }
 }
 
 NodeLife& Node::life() {
@@ -70,16 +106,14 @@ NodeLife& Node::life() {
 }
 
 void Node::endLife() {
-    if (lively) LivingNodes::end(std::move(lively));
-    if (offspring.empty()) return;
+    lively.reset();
     for (const auto& child : RefList<Node>(offspring)) child->endLife();
 }
 
 void Node::setOnStage(bool onStage) {
     if (staged == onStage) return;
     staged = onStage;
-    if (!staged) Input::forget(this);
-    for (const auto& child : offspring) child->setOnStage(onStage);
+    for (const auto& child : RefList<Node>(offspring)) child->setOnStage(onStage);
 }
 
 void Node::startUpdate() {
@@ -94,39 +128,37 @@ void Node::stopUpdate() {
 
 void Node::schedule(const std::string& key, std::function<void(float)> step) {
     unschedule(key);
-    const auto goOn = [step = std::move(step)](float seconds) {
-        step(seconds);
-        return false;
-    };
-    life().steps.add(goOn, nullptr, key);
+    life().steps.push_back({key, std::move(step), Frame::number()});
 }
 
 void Node::unschedule(const std::string& key) {
-    if (lively) lively->steps.end([&](const TaskList::Task& task) { return task.key == key; });
+    if (lively) std::erase_if(lively->steps, [&](const NodeLife::Step& step) { return step.key == key; });
 }
 
 void Node::callLater(float seconds, std::function<void()> callback) {
-    life().timers.callLater(seconds, std::move(callback));
+    life().timers.push_back({seconds, std::move(callback), Frame::number()});
 }
 
 Action* Node::run(Action* action) {
     if (!action) return nullptr;
-    stop(action);
     action->reset();
-    const auto step = [this, action](float seconds) {
-        double time = seconds;
-        return action->step(*this, time);
-    };
-    life().actions.add(step, action);
+    life().actions.push_back({action, Frame::number()});
     return action;
 }
 
 void Node::stop(Action* action) {
-    if (lively && action) lively->stopActions(action);
+    if (!lively || !action) return;
+    std::erase_if(lively->actions, [&](const NodeLife::Running& running) {
+        if (running.action.get() != action) return false;
+        running.action->cancel();
+        return true;
+    });
 }
 
 void Node::stopAllActions() {
-    if (lively) lively->stopActions();
+    if (!lively) return;
+    for (const NodeLife::Running& running : lively->actions) running.action->cancel();
+    lively->actions.clear();
 }
 
 void Node::add(TouchListener* listener) {
@@ -144,7 +176,7 @@ bool Layer::init() {
 
 void Layer::listenToKeys() {
     KeyListener* keys = KeyListener::create();
-    keys->released = [this](int keyCode, Event* event) { onKeyReleased(keyCode, event); };
+    keys->released = [this](int keyCode, Event*) { onKeyReleased(keyCode); };
     add(keys);
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "engine/Actions.h"
 #include "engine/Events.h"
-#include "engine/TaskList.h"
 #include "engine/Touch.h"
 
 #include <functional>
-#include <memory>
+#include <string>
 #include <vector>
 
 namespace engine {
@@ -14,16 +14,35 @@ namespace engine {
 class NodeLife {
 public:
     explicit NodeLife(Node& node);
+    ~NodeLife();
     NodeLife(const NodeLife&) = delete;
 
+    struct Step {
+        std::string key;
+        std::function<void(float)> call;
+        int sinceFrame;
+    };
+    struct Timer {
+        double left;
+        std::function<void()> call;
+        int sinceFrame;
+    };
+    struct Running {
+        ForwardRefPtr<Action> action;
+        int sinceFrame;
+    };
+
     void update(float seconds);
-    void stopActions(const Action* only = nullptr);
+    void runTimers(float seconds);
+    void runActions(float seconds);
 
     Node& node;
     std::size_t place;  // in the list of all
     bool updates = false;
     int updatesSinceFrame = 0;
-    TaskList steps, timers, actions;
+    std::vector<Step> steps;
+    std::vector<Timer> timers;
+    std::vector<Running> actions;
     RefList<TouchListener> touchListeners;
     RefList<KeyListener> keyListeners;
     std::vector<Events::Handle> eventListeners;
@@ -32,8 +51,7 @@ public:
 // All nodes with a life, in the order in which they got it.
 namespace LivingNodes {
 
-void forEachOnStage(const std::function<void(NodeLife&)>& visit);  // lives may begin and end meanwhile
-void end(std::unique_ptr<NodeLife> life);                          // nothing of it is called again
+void forEachOnStage(const std::function<void(NodeLife&)>& visit);
 
 }  // namespace LivingNodes
 }  // namespace engine

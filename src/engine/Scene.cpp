@@ -3,7 +3,6 @@
 #include "engine/Frame.h"
 #include "engine/Log.h"
 #include "engine/Renderer.h"
-#include "engine/Timers.h"
 #include "engine/Touch.h"
 
 namespace engine {
@@ -14,57 +13,24 @@ ForwardRefPtr<Scene> stage;            // what is shown; during a slide what lea
 ForwardRefPtr<SlideTransition> slide;  // running now
 double slid = 0;                       // seconds
 
-Scene* top() {
-    return scenes.empty() ? nullptr : scenes.back().get();
-}
-
-void enterStage(Scene& scene) {
-    scene.setOnStage(true);
-    scene.onEnter();
-}
-
-// What is neither on the stack nor on stage is cleaned up like a removed node.
-void endIfGone(Scene& scene) {
-    if (&scene != stage && std::find(scenes.begin(), scenes.end(), &scene) == scenes.end()) scene.endLife();
-}
-
-// The old scene is gone before the new one enters.
-void giveStageTo(Scene* next) {
-    const ForwardRefPtr<Scene> left = std::exchange(stage, next);
-    if (!left || left == next) return;
-    left->onExit();
-    left->setOnStage(false);
-    endIfGone(*left);
-}
-
-// The incoming scene takes the transition's place before the transition's own hook, which may pop.
-void replaceByIncoming(SlideTransition& transition) {
-    for (auto& scene : scenes) {
-        if (scene == &transition) scene = transition.incoming;
-    }
-    transition.onExit();
-}
-
 void endSlide() {
     const ForwardRefPtr<SlideTransition> ended = std::exchange(slide, nullptr);
-    giveStageTo(ended->incoming);
-    ended->incoming->onEnterTransitionFinished();
-    replaceByIncoming(*ended);
+    const ForwardRefPtr<Scene> left = std::exchange(stage, ended->incoming);
+    if (left != stage) {
+        left->onExit();
+        left->setOnStage(false);
+    }
+    stage->onEnterTransitionFinished();
+    for (auto& scene : scenes) {
+        if (scene.get() == ended.get()) scene = ended->incoming;
+    }
+    ended->onExit();
 }
 
-// From here on no touch reaches a scene. A slide that runs or waits to begin ends at once.
+// A new request ends a running slide at once, and from here on no touch reaches a scene.
 void beginRequest() {
+    if (slide) endSlide();
     Input::cancelAll();
-    if (slide) return endSlide();
-    const ForwardRefPtr<SlideTransition> waiting = dynamic_cast<SlideTransition*>(top());
-    if (waiting) replaceByIncoming(*waiting);
-}
-
-void removeTop() {
-    if (scenes.empty()) return;
-    const ForwardRefPtr<Scene> removed = scenes.back();
-    scenes.pop_back();
-    endIfGone(*removed);
 }
 
 Point awayFrom(Edge edge) {
@@ -117,20 +83,19 @@ void push(Scene* scene, float seconds, Edge from) {
 
 void pop() {
     beginRequest();
-    removeTop();
+    if (!scenes.empty()) scenes.pop_back();
 }
 
 void replace(Scene* scene) {
     if (!scene) return log("replace: no scene");
     const ForwardRefPtr<Scene> kept = scene;
     beginRequest();
-    removeTop();
+    if (!scenes.empty()) scenes.pop_back();
     scenes.push_back(kept);
 }
 
 Scene* running() {
-    auto* transition = dynamic_cast<SlideTransition*>(top());
-    return transition ? transition->incoming.get() : top();
+    return scenes.empty() ? nullptr : scenes.back().get();
 }
 
 Scene* belowRunning() {
@@ -142,49 +107,48 @@ const RefList<Scene>& stack() {
 }
 
 void clear() {
-    if (const ForwardRefPtr<SlideTransition> cut = std::exchange(slide, nullptr)) {
-        cut->incoming->setOnStage(false);
-        endIfGone(*cut->incoming);
-    }
-    for (const auto& scene : std::exchange(scenes, {})) endIfGone(*scene);
-    giveStageTo(nullptr);
-    Input::cancelAll();
-    Input::discard();
-    Timers::clear();
+    slide = nullptr;
+    scenes.clear();
+    change();
 }
 
 bool changing() {
-    return slide || stage != top();
+    return slide || stage.get() != running();
 }
 
 void change() {
     if (slide) {
         slid += Frame::seconds();
-        if (slid + Frame::tolerance >= slide->seconds) endSlide();
-        return;
+        if (slid + 1e-4 >= slide->seconds) endSlide();
+        if (slide) return;
     }
-    const ForwardRefPtr<Scene> next = top();
-    if (next == stage) return;
-    if (auto* transition = dynamic_cast<SlideTransition*>(next.get())) {
+    const ForwardRefPtr<Scene> top = running();
+    if (top == stage) return;
+    if (auto* transition = dynamic_cast<SlideTransition*>(top.get()); transition && stage) {
         slide = transition;
         slid = 0;
-        enterStage(*transition->incoming);
+        const ForwardRefPtr<Scene> incoming = transition->incoming;
+        incoming->setOnStage(true);
+        incoming->onEnter();
         return;
     }
-    giveStageTo(next);
-    if (!next) return;
-    enterStage(*next);
-    next->onEnterTransitionFinished();
+    const ForwardRefPtr<Scene> left = std::exchange(stage, top);
+    if (left) {
+        left->onExit();
+        left->setOnStage(false);
+    }
+    if (!top) return;
+    top->setOnStage(true);
+    top->onEnter();
+    top->onEnterTransitionFinished();
 }
 
 void draw(Renderer& renderer) {
-    if (!slide) {
-        if (stage) stage->visit(renderer, {}, 1, 0);
-        return;
-    }
-    const float part = slide->seconds > 0 ? std::min(1.f, static_cast<float>(slid) / slide->seconds) : 1;
+    if (!stage) return;
+    if (!slide) return stage->visit(renderer, {}, 1, 0);
+    const float part = static_cast<float>(slid / slide->seconds);
     const Point away = awayFrom(slide->from), left = away * -part, coming = away * (1 - part);
-    if (stage) stage->visit(renderer, {1, 0, 0, 1, left.x, left.y}, 1, 0);
+    stage->visit(renderer, {1, 0, 0, 1, left.x, left.y}, 1, 0);
     slide->incoming->visit(renderer, {1, 0, 0, 1, coming.x, coming.y}, 1, 0);
 }
 

@@ -11,15 +11,10 @@ namespace {
 
 constexpr float takesOverAfter = 1 / 32.f;  // of the screen's width
 constexpr float stretch = 0.5f;             // how far a drag past the end pulls the content
+constexpr float slowing = 0.95f;            // of the speed each frame
 constexpr float slowest = 15;               // units a second
+constexpr float backRate = 0.2f;            // of the way back from past the end each frame
 constexpr float arrived = 0.5f;             // units
-
-// What is left of a speed or a way falls to 1/e in 1/rate seconds.
-constexpr float friction = 3, frictionPastEnd = 20, approach = 13;
-
-float remaining(float rate, float seconds) {
-    return std::exp(-rate * seconds);
-}
 
 }  // namespace
 
@@ -32,15 +27,26 @@ bool ScrollView::init() {
     return true;
 }
 
-void ScrollView::resize(Size view, Size inner) {
-    const float belowTop = offset().y + innerSize().height - height();
-    Widget::setContentSize(view);
-    if (background) background->setContentSize(view);
-    wantedInner = inner;
-    container->setContentSize({std::max(inner.width, view.width), std::max(inner.height, view.height)});
-    container->setPosition(offset().x, height() - innerSize().height + belowTop);
-    moveTo(nearestInside(place()));
-    if (target) target = nearestInside(*target);
+void ScrollView::setDirection(Direction wanted) {
+    direction = wanted;
+}
+
+void ScrollView::setContentSize(Size size) {
+    const float fromTop = height() - innerSize().height - offset().y;
+    Widget::setContentSize(size);
+    if (background) background->setContentSize(size);
+    const Size inner{std::max(innerSize().width, size.width), std::max(innerSize().height, size.height)};
+    container->setContentSize(inner);
+    container->setPosition(offset().x, size.height - inner.height - fromTop);
+    setOffset(offset());
+}
+
+void ScrollView::setInnerSize(Size size) {
+    const float fromTop = height() - innerSize().height - offset().y;
+    const Size inner{std::max(size.width, width()), std::max(size.height, height())};
+    container->setContentSize(inner);
+    container->setPosition(offset().x, height() - inner.height - fromTop);
+    setOffset(offset());
 }
 
 void ScrollView::setBackgroundColor(ByteColor color) {
@@ -53,103 +59,99 @@ void ScrollView::setBackgroundColor(ByteColor color) {
 }
 
 void ScrollView::setOffset(Point wanted) {
+    const float inside = nearestInside(along(wanted));
     speed = 0;
     target.reset();
-    moveTo(nearestInside(along(wanted)));
+    if (inside != place()) moveTo(inside);
+}
+
+void ScrollView::scrollTo(Point wanted, float seconds) {
+    speed = 0;
+    target = nearestInside(along(wanted));
+    const float frames = std::max(1.f, seconds / Frame::interval);
+    targetRate = std::min(1.f, 5 / frames);  // 99 % of the way in the time given
 }
 
 void ScrollView::moveTo(float place) {
     container->setPosition(direction == Direction::Vertical ? Point{offset().x, place} : Point{place, offset().y});
-}
-
-float ScrollView::nearestInside(float place) const {
-    const float farEnd = direction == Direction::Vertical ? height() - innerSize().height : width() - innerSize().width;
-    return std::clamp(place, std::min(farEnd, 0.f), 0.f);
-}
-
-void ScrollView::scroll(float place) {
-    moveTo(place);
-    unsettled = true;
     tell(EventType::Scrolling);
 }
 
-void ScrollView::end(EventType type) {
-    if (std::exchange(unsettled, false)) tell(type);
+float ScrollView::lowest() const {
+    return direction == Direction::Vertical ? height() - innerSize().height : width() - innerSize().width;
+}
+
+float ScrollView::nearestInside(float place) const {
+    return std::clamp(place, std::min(lowest(), highest()), highest());
 }
 
 void ScrollView::tell(EventType type) {
     const auto told = onScroll;
-    if (told && isOnStage()) told(this, type);  // an earlier event may have removed the view
+    if (told) told(this, type);
 }
 
-void ScrollView::hold(Touch* touch) {
-    finger = touch;
-    dragged = false;
-    speed = pulled = 0;
+void ScrollView::interceptBegan(Touch*) {
+    speed = 0;
     target.reset();
 }
 
-bool ScrollView::follows(const Touch& touch) const {
-    const float way = std::abs(along(touch.position - touch.start));
-    return isTouchEnabled() && isEnabled() && way >= takesOverAfter * Frame::screenSize().width;
+bool ScrollView::interceptMoved(Touch* touch) {
+    const float way = std::abs(along(touch->position - touch->start));
+    if (way < takesOverAfter * Frame::screenSize().width) return false;
+    dragged = true;
+    return true;
 }
 
 bool ScrollView::onTouchBegan(Touch* touch, Event*) {
-    hold(touch);
+    interceptBegan(touch);
+    dragged = true;
     return true;
 }
 
 void ScrollView::onTouchMoved(Touch* touch, Event*) {
-    if (touch != finger) return;
-    const float way = along(touch->position - touch->previous);
-    if (way == 0) return;
-    dragged = true;
-    pulled += way;
-    const bool pastEnd = nearestInside(place()) != place();
-    const float next = place() + (pastEnd ? way * stretch : way);
-    scroll(bounces ? next : nearestInside(next));
+    const float moved = along(touch->position - touch->previous);
+    const bool past = nearestInside(place()) != place();
+    const float next = place() + (past ? moved * stretch : moved);
+    speed = moved / Frame::interval;
+    moveTo(bounces ? next : nearestInside(next));
 }
 
-// The next update notices that the finger is gone.
 void ScrollView::onTouchEnded(Touch* touch, Event*) {
     touchEndPosition = touch->position;
+    dragged = false;
+    if (!inertia) speed = 0;
+    tell(EventType::ScrollEnded);
+    letGo();
 }
 
-void ScrollView::onTouchCancelled(Touch* touch, Event*) {
-    touchEndPosition = touch->position;
+void ScrollView::onTouchCancelled(Touch* touch, Event* event) {
+    onTouchEnded(touch, event);
 }
 
 void ScrollView::letGo() {
-    if (!inertia || std::abs(speed) < slowest) speed = 0;
-    if (speed == 0 && nearestInside(place()) != place()) target = nearestInside(place());
+    if (nearestInside(place()) == place()) return;
+    speed = 0;
+    target = nearestInside(place());
+    targetRate = backRate;
 }
 
 void ScrollView::update(float seconds) {
-    if (finger) {
-        // The finger's speed over the last frames; lifting it is no rest.
-        if (finger->isDown || pulled != 0) {
-            speed = std::lerp(speed, pulled / std::max(seconds, Frame::interval), 0.5f);
-            pulled = 0;
-        }
-        if (finger->isDown) return;
-        finger = nullptr;
-        letGo();
-        if (!isMoving()) end(EventType::ScrollEnded);
-        return;
-    }
+    if (dragged || !isMoving()) return;
     if (target) {
         const float left = *target - place();
-        if (std::abs(left) > arrived) return scroll(*target - left * remaining(approach, seconds));
-        scroll(*std::exchange(target, std::nullopt));
-        return end(EventType::AutoScrollEnded);
+        if (std::abs(left) > arrived) return moveTo(place() + left * targetRate);
+        const float end = *target;
+        target.reset();
+        moveTo(end);
+        tell(EventType::AutoScrollEnded);
+        return;
     }
-    if (speed == 0) return;
-    const float next = place() + speed * seconds, inside = nearestInside(next);
-    speed *= remaining(next == inside ? friction : frictionPastEnd, seconds);
-    if (std::abs(speed) < slowest || (next != inside && !bounces)) speed = 0;
-    if (speed == 0 && next != inside && bounces) target = inside;
-    scroll(bounces ? next : inside);
-    if (!isMoving()) end(EventType::AutoScrollEnded);
+    const float next = place() + speed * seconds;
+    speed *= slowing;
+    if (std::abs(speed) < slowest) speed = 0;
+    moveTo(bounces ? next : nearestInside(next));
+    if (nearestInside(place()) != place()) return letGo();
+    if (speed == 0) tell(EventType::AutoScrollEnded);
 }
 
 void ScrollView::visit(Renderer& renderer, const Transform& parent, float opacity, std::uint32_t flags) {
@@ -164,54 +166,50 @@ void ScrollView::visit(Renderer& renderer, const Transform& parent, float opacit
 
 bool PageView::init() {
     if (!ScrollView::init()) return false;
-    setDirection(Direction::Horizontal);
+    direction = Direction::Horizontal;
     clips = false;
     return true;
 }
 
 void PageView::addPage(Node* added) {
     pages.emplace_back(added);
-    addChild(added);
-    setInnerSize({});
+    container->addChild(added);
+    layoutPages();
 }
 
 void PageView::setPageSpacing(float units) {
     spacing = units;
-    setInnerSize({});
+    layoutPages();
 }
 
-void PageView::resize(Size view, Size) {
-    const float step = view.width + spacing;
-    ScrollView::resize(view, {static_cast<float>(pages.size()) * step - spacing, view.height});
-    float x = view.width / 2;
+void PageView::layoutPages() {
+    const float count = static_cast<float>(pages.size());
+    setInnerSize({count * pageStep() - spacing, height()});
+    float x = width() / 2;
     for (const auto& each : pages) {
         each->setAnchor(0.5f, 0.5f);
-        each->setPosition(x, view.height / 2);
-        x += step;
+        each->setPosition(x, height() / 2);
+        x += pageStep();
     }
-    moveTo(placeOf(page));
-}
-
-int PageView::existing(int wanted) const {
-    return std::clamp(wanted, 0, std::max(0, static_cast<int>(pages.size()) - 1));
 }
 
 void PageView::setCurrentPage(int wanted) {
-    page = existing(wanted);
-    setOffset({placeOf(page), 0});
+    page = std::clamp(wanted, 0, std::max(0, static_cast<int>(pages.size()) - 1));
+    setOffset({-static_cast<float>(page) * pageStep(), 0});
 }
 
 void PageView::scrollToPage(int wanted) {
-    page = existing(wanted);
+    page = std::clamp(wanted, 0, std::max(0, static_cast<int>(pages.size()) - 1));
     speed = 0;
-    target = placeOf(page);
+    target = -static_cast<float>(page) * pageStep();
+    targetRate = backRate;
 }
 
-// To the nearest page, or to the neighbour that the finger threw towards.
+// To the neighbour that the finger threw towards, or else to the nearest page.
 void PageView::letGo() {
     constexpr float thrown = 300;  // units a second
-    int next = static_cast<int>(std::lround(-place() / pageStep()));
-    if (next == page && std::abs(speed) > thrown) next += speed < 0 ? 1 : -1;
+    const int nearest = static_cast<int>(std::lround(-place() / pageStep()));
+    const int next = speed < -thrown ? page + 1 : speed > thrown ? page - 1 : nearest;
     scrollToPage(next);
 }
 

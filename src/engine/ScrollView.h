@@ -14,36 +14,32 @@ class ColorLayer;
 class ScrollView : public Widget {
 public:
     enum class Direction { Vertical, Horizontal };
-    enum class EventType { Scrolling, ScrollEnded, AutoScrollEnded };  // an end tells that the content stands still
+    enum class EventType { Scrolling, ScrollEnded, AutoScrollEnded };
 
     static ScrollView* create() { return make<ScrollView>(); }
     bool init() override;
 
-    void setDirection(Direction wanted) { direction = wanted; }
+    void setDirection(Direction direction);
     void setBounce(bool on) { bounces = on; }
     void setInertia(bool on) { inertia = on; }
-    void setContentSize(Size size) override { resize(size, wantedInner); }
-    void setInnerSize(Size size) { resize(contentSize(), size); }  // never below the view's own
+    void setContentSize(Size size) override;
+    void setInnerSize(Size size);  // never below the view's own
     Size innerSize() const { return container->contentSize(); }
+    Node* inner() const { return container; }  // children go in here; its space starts bottom-left
     void setBackgroundColor(ByteColor color);
-
-    // Children go into the inner container; its space starts at its bottom-left corner.
-    Node* inner() const { return container; }
-    void addChild(Node* child, int z = 0, const std::string& name = "") { container->addChild(child, z, name); }
-    void removeAllChildren() { container->removeAllChildren(); }
 
     // The inner container's position: x is 0, or negative when scrolled right.
     Point offset() const { return container->position(); }
     void setOffset(Point offset);
-    bool isDragged() const { return finger && dragged; }                 // a finger scrolls it
-    bool isMoving() const { return !finger && (speed != 0 || target); }  // it moves by itself
+    void scrollTo(Point offset, float seconds);
+    bool isDragged() const { return dragged; }  // a finger scrolls it
+    bool isMoving() const { return speed != 0 || target; }
 
     std::function<void(ScrollView*, EventType)> onScroll;
 
-    // For the touches of the widgets inside: the content stands still under the finger, until
-    // the finger has moved far enough along the view's direction to scroll it.
-    void hold(Touch* touch);
-    bool follows(const Touch& touch) const;
+    // For touches that a widget inside has claimed; true when the view takes the touch over.
+    void interceptBegan(Touch* touch);
+    bool interceptMoved(Touch* touch);
 
     bool showsAt(Point screenPosition) const { return !clips || isHit(screenPosition); }
 
@@ -55,33 +51,23 @@ public:
     void onTouchCancelled(Touch* touch, Event* event) override;
 
 protected:
-    virtual void resize(Size view, Size inner);
-    virtual void letGo();  // the finger is gone: where the view goes by itself
+    virtual void letGo();  // the finger is gone: what the view does by itself
 
-    // Places of the container along the direction.
     float along(Point point) const { return direction == Direction::Vertical ? point.y : point.x; }
     float place() const { return along(offset()); }
     void moveTo(float place);
+    float lowest() const;  // the place at which the far end shows; the near end's is highest()
+    float highest() const { return 0; }
     float nearestInside(float place) const;
-
-    std::optional<float> target;  // where it moves by itself
-    float speed = 0;              // units a second
-    bool clips = true;
-
-private:
-    void scroll(float place);
-    void end(EventType type);
     void tell(EventType type);
 
     ForwardRefPtr<Node> container;
     ColorLayer* background = nullptr;
-    Size wantedInner;
     Direction direction = Direction::Vertical;
-    bool bounces = true, inertia = true;
-
-    ForwardRefPtr<Touch> finger;  // that lies on the view
-    float pulled = 0;             // by the finger in this frame
-    bool dragged = false, unsettled = false;
+    bool bounces = true, inertia = true, dragged = false, clips = true;
+    float speed = 0;              // units a second
+    std::optional<float> target;  // where it moves by itself
+    float targetRate = 0;         // the part of the way that it covers in a frame
 };
 
 // Pages side by side that snap to the centre; the neighbours show.
@@ -91,19 +77,17 @@ public:
     bool init() override;
 
     void addPage(Node* page);
-    void setPageSpacing(float units);
+    void setPageSpacing(float spacing);
     int currentPage() const { return page; }
-    void setCurrentPage(int wanted);
-    void scrollToPage(int wanted);
+    void setCurrentPage(int page);
+    void scrollToPage(int page);
 
 protected:
-    void resize(Size view, Size) override;  // the pages make the inner size
     void letGo() override;
 
 private:
     float pageStep() const { return width() + spacing; }
-    float placeOf(int wanted) const { return -static_cast<float>(wanted) * pageStep(); }
-    int existing(int wanted) const;
+    void layoutPages();
 
     RefList<Node> pages;
     float spacing = 0;

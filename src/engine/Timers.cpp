@@ -1,28 +1,40 @@
 #include "engine/Timers.h"
 
-#include "engine/TaskList.h"
+#include "engine/Frame.h"
 
-namespace engine {
+#include <vector>
+
+namespace engine::Timers {
 namespace {
 
-TaskList timers;
+constexpr double tolerance = 1e-4;
+
+struct Timer {
+    ForwardRefPtr<Object> target;
+    double left;
+    std::function<void()> call;
+    int sinceFrame;
+};
+std::vector<Timer> timers;
 
 }  // namespace
 
-void Timers::callLater(Object* target, float seconds, std::function<void()> callback) {
-    timers.callLater(seconds, std::move(callback), target);
+void callLater(Object* target, float seconds, std::function<void()> callback) {
+    timers.push_back({target, seconds, std::move(callback), Frame::number()});
 }
 
-void Timers::cancelAll(Object* target) {
-    timers.end([&](const TaskList::Task& task) { return task.subject.get() == target; });
+void cancelAll(Object* target) {
+    std::erase_if(timers, [&](const Timer& timer) { return timer.target.get() == target; });
 }
 
-void Timers::clear() {
-    timers.endAll();
+void run(float seconds) {
+    std::vector<Timer> due, waiting;
+    for (Timer& timer : timers) {
+        if (timer.sinceFrame < Frame::number()) timer.left -= seconds;
+        (timer.left <= tolerance && timer.sinceFrame < Frame::number() ? due : waiting).push_back(std::move(timer));
+    }
+    timers = std::move(waiting);
+    for (const Timer& timer : due) timer.call();
 }
 
-void Timers::run(float seconds) {
-    timers.run(seconds);
-}
-
-}  // namespace engine
+}  // namespace engine::Timers

@@ -10,7 +10,6 @@ namespace engine::Timers {
 
 void callLater(Object* target, float seconds, std::function<void()> callback);
 void cancelAll(Object* target);
-void clear();
 void run(float seconds);  // by the frame loop
 
 }  // namespace engine::Timers

@@ -18,22 +18,23 @@ struct Report {
 
 // Who answered "mine" to a touch: a listener, or else the node as a widget.
 struct Claim {
-    ForwardRefPtr<Node> node;  // null once it has left the stage
+    ForwardRefPtr<Node> node;
     ForwardRefPtr<TouchListener> listener;
-    bool scrolls = false;  // no scroll view can take the touch over any more
+    ForwardRefPtr<ScrollView> scroll;  // round the widget; may take the touch over
 };
 
-struct ClaimedTouch : Touch {
+struct Active {
+    ForwardRefPtr<Touch> touch;
     std::vector<Claim> claims;
 };
 
 std::vector<Report> reports;
-RefList<ClaimedTouch> touches;
+std::vector<Active> active;
 
 enum class Phase { Moved, Ended, Cancelled };
 
 void tell(const Claim& claim, Touch* touch, Phase phase) {
-    if (!claim.node) return;
+    if (!claim.node->isOnStage()) return;
     Event event{claim.node};
     if (claim.listener) {
         const TouchListener& listener = *claim.listener;
@@ -49,142 +50,89 @@ void tell(const Claim& claim, Touch* touch, Phase phase) {
     if (phase == Phase::Cancelled) widget.onTouchCancelled(touch, &event);
 }
 
-ScrollView* scrollViewRound(const Node& node) {
-    for (Node* outer = node.parent(); outer; outer = outer->parent()) {
-        if (auto* view = dynamic_cast<ScrollView*>(outer)) return view;
-    }
-    return nullptr;
-}
-
-bool askWidget(Widget& widget, ClaimedTouch& touch) {
-    if (!widget.isEnabled()) {  // it hides what lies below, yet the list that it stands in scrolls
-        ScrollView* list = scrollViewRound(widget);
-        if (widget.swallowTouches() && list && list->isTouchEnabled()) askWidget(*list, touch);
-        return widget.swallowTouches();
-    }
-    Event event{&widget};
-    if (!widget.onTouchBegan(&touch, &event)) return false;
-    if (widget.isOnStage()) touch.claims.push_back({&widget, nullptr});
-    for (auto* view = scrollViewRound(widget); view; view = scrollViewRound(*view)) view->hold(&touch);
-    return widget.swallowTouches();
-}
-
-bool hears(const Node& node, const TouchListener* listener) {
-    const NodeLife* life = node.isOnStage() ? node.lifeIfAny() : nullptr;
-    return life &&
-           std::find(life->touchListeners.begin(), life->touchListeners.end(), listener) != life->touchListeners.end();
-}
-
 // Asks a node's listeners, then the node itself; true when the touch goes no further.
-bool ask(Node& node, ClaimedTouch& touch) {
-    if (const NodeLife* life = node.lifeIfAny()) {
-        Event event{&node};
+bool ask(Node& node, ScrollView* scroll, Active& now) {
+    const ForwardRefPtr<Node> kept = &node;
+    Event event{&node};
+    if (NodeLife* life = node.lifeIfAny()) {
         for (const auto& listener : RefList<TouchListener>(life->touchListeners)) {
             const auto began = listener->began;
-            if (!began || !hears(node, listener) || !began(&touch, &event)) continue;
-            if (hears(node, listener)) touch.claims.push_back({&node, listener});
+            if (!began || !began(now.touch, &event)) continue;
+            now.claims.push_back({kept, listener, nullptr});
             if (listener->swallows) return true;
         }
     }
     auto* widget = dynamic_cast<Widget*>(&node);
-    return widget && widget->isOnStage() && widget->isTouchEnabled() && widget->isHit(touch.position) &&
-           askWidget(*widget, touch);
+    if (!widget || !widget->isTouchEnabled() || !widget->isHit(now.touch->position)) return false;
+    if (!widget->isEnabled()) return widget->swallowTouches();
+    if (!widget->onTouchBegan(now.touch, &event)) return false;
+    now.claims.push_back({kept, nullptr, scroll});
+    if (scroll) scroll->interceptBegan(now.touch);
+    return widget->swallowTouches();
 }
 
 // Front to back: later children first, descendants before the node itself.
-bool offer(Node& node, ClaimedTouch& touch) {
+bool offer(Node& node, ScrollView* scroll, Active& now) {
     if (!node.isVisible()) return false;
     auto* view = dynamic_cast<ScrollView*>(&node);
-    if (!view || view->showsAt(touch.position)) {
+    if (!view || view->showsAt(now.touch->position)) {
         const RefList<Node> children = node.children();
         for (auto child = children.rbegin(); child != children.rend(); ++child) {
-            if ((*child)->parent() == &node && offer(**child, touch)) return true;
+            if ((*child)->parent() == &node && offer(**child, view ? view : scroll, now)) return true;
         }
     }
-    return Scenes::changing() || ask(node, touch);
+    return ask(node, scroll, now);
 }
 
-// Each claimant hears of the end once. When one of them asks for a scene, the touch is cancelled for the rest.
-void finish(ClaimedTouch& touch, Phase phase) {
-    touch.isDown = false;
-    while (!touch.claims.empty()) {
-        const Claim claim = touch.claims.front();
-        touch.claims.erase(touch.claims.begin());
-        tell(claim, &touch, phase);
-    }
-}
-
-ForwardRefPtr<ClaimedTouch> touchOf(const Report& report) {
-    for (const auto& touch : touches) {
-        if (touch->id == report.id) return touch;
-    }
-    return nullptr;
-}
-
-void pressed(const Report& report) {
-    if (const auto lost = touchOf(report)) {  // its lifting was never reported
-        removeFirst(touches, lost);
-        finish(*lost, Phase::Cancelled);
-    }
-    const ForwardRefPtr<Scene> scene = Scenes::running();
+void begin(const Report& report) {
+    Scene* scene = Scenes::running();
     if (!scene || Scenes::changing()) return;
-    const auto touch = AssignForwardRef(new ClaimedTouch);
-    touch->id = report.id;
-    touch->start = touch->previous = touch->position = report.position;
-    touches.push_back(touch);
-    offer(*scene, *touch);
-    if (Scenes::changing()) finish(*touch, Phase::Cancelled);  // who asked for a scene may have claimed the touch too
-    if (touch->claims.empty()) removeFirst(touches, touch);
-}
-
-// The innermost scroll view round a widget, itself included, along which the finger goes.
-ScrollView* scrollViewFollowing(const Touch& touch, Node* widget) {
-    auto* view = dynamic_cast<ScrollView*>(widget);
-    if (!view) view = scrollViewRound(*widget);
-    while (view && !view->follows(touch)) view = scrollViewRound(*view);
-    return view;
-}
-
-void moved(const Report& report) {
-    const auto touch = touchOf(report);
-    if (!touch) return;
-    touch->previous = touch->position;
-    touch->position = report.position;
-    std::vector<Claim>& claims = touch->claims;
-    for (std::size_t i = 0; i < claims.size(); ++i) {
-        const Claim claim = claims[i];
-        ScrollView* view =
-            claim.node && !claim.listener && !claim.scrolls ? scrollViewFollowing(*touch, claim.node) : nullptr;
-        if (view) claims[i].scrolls = true;
-        if (view && view != claim.node) {
-            const bool hasIt =
-                std::any_of(claims.begin(), claims.end(), [&](const Claim& c) { return c.node == view; });
-            claims[i] = hasIt ? Claim() : Claim{view, nullptr, true};
-            tell(claim, touch, Phase::Cancelled);
-        }
-        if (i < claims.size()) tell(Claim(claims[i]), touch, Phase::Moved);
+    Active now{AssignForwardRef(new Touch), {}};
+    now.touch->id = report.id;
+    now.touch->start = now.touch->previous = now.touch->position = report.position;
+    const ForwardRefPtr<Scene> kept = scene;
+    offer(*scene, nullptr, now);
+    if (Scenes::changing()) {  // a scene was asked for while the touch began
+        for (const Claim& claim : now.claims) tell(claim, now.touch, Phase::Cancelled);
+    } else if (!now.claims.empty()) {
+        active.push_back(std::move(now));
     }
 }
 
-void lifted(const Report& report) {
-    const auto touch = touchOf(report);
-    if (!touch) return;
-    touch->previous = touch->position;
-    touch->position = report.position;
-    finish(*touch, Phase::Ended);
-    removeFirst(touches, touch);
+void goOn(const Report& report, Phase phase) {
+    const auto found =
+        std::find_if(active.begin(), active.end(), [&](const Active& a) { return a.touch->id == report.id; });
+    if (found == active.end()) return;
+    Active now = *found;
+    now.touch->previous = now.touch->position;
+    now.touch->position = report.position;
+    if (phase == Phase::Ended) active.erase(found);
+
+    for (Claim& claim : now.claims) {
+        if (claim.scroll && phase == Phase::Moved && claim.scroll->interceptMoved(now.touch)) {
+            tell(claim, now.touch, Phase::Cancelled);
+            claim = {ForwardRefPtr<Node>(claim.scroll.get()), nullptr, nullptr};
+            continue;
+        }
+        tell(claim, now.touch, phase);
+    }
+    if (phase == Phase::Ended) return;
+    for (Active& still : active) {
+        if (still.touch == now.touch) still.claims = now.claims;
+    }
 }
 
 void releaseKeyNow(int keyCode) {
+    if (Scenes::changing()) return;
     std::vector<std::pair<ForwardRefPtr<Node>, ForwardRefPtr<KeyListener>>> hearers;
     LivingNodes::forEachOnStage([&](NodeLife& life) {
         for (const auto& listener : life.keyListeners) hearers.emplace_back(&life.node, listener);
     });
     for (const auto& [node, listener] : hearers) {
-        if (Scenes::changing()) return;
+        if (!node->isOnStage()) continue;
         Event event{node};
         const auto released = listener->released;
-        if (node->isOnStage() && released) released(keyCode, &event);
+        if (released) released(keyCode, &event);
     }
 }
 
@@ -211,13 +159,13 @@ void deliver() {
     for (const Report& report : due) {
         switch (report.kind) {
             case Report::Kind::Press:
-                pressed(report);
+                begin(report);
                 break;
             case Report::Kind::Move:
-                moved(report);
+                goOn(report, Phase::Moved);
                 break;
             case Report::Kind::Lift:
-                lifted(report);
+                goOn(report, Phase::Ended);
                 break;
             case Report::Kind::Key:
                 releaseKeyNow(report.id);
@@ -227,14 +175,9 @@ void deliver() {
 }
 
 void cancelAll() {
-    for (const auto& touch : std::exchange(touches, {})) finish(*touch, Phase::Cancelled);
-}
-
-void forget(Node* node) {
-    for (const auto& touch : touches) {
-        for (Claim& claim : touch->claims) {
-            if (claim.node == node) claim = {};
-        }
+    const std::vector<Active> cancelled = std::exchange(active, {});
+    for (const Active& now : cancelled) {
+        for (const Claim& claim : now.claims) tell(claim, now.touch, Phase::Cancelled);
     }
 }
 

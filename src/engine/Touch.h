@@ -11,7 +11,6 @@ class Touch : public Object {
 public:
     int id = 0;
     Point start, previous, position;
-    bool isDown = true;
 };
 
 struct Event {
@@ -47,10 +46,9 @@ void move(int touchId, Point position);
 void lift(int touchId, Point position);
 void releaseKey(int keyCode);
 
-void deliver();           // by the frame loop
-void cancelAll();         // by the scene stack, when a change begins
-void forget(Node* node);  // by a node that leaves the stage: its touches are lost without a word
-void discard();           // forgets the reports that wait for the next frame
+void deliver();    // by the frame loop
+void cancelAll();  // by the scene stack, when a change begins
+void discard();    // forgets the reports that wait for the next frame
 
 }  // namespace Input
 }  // namespace engine

@@ -31,7 +31,7 @@ void Widget::onTouchEnded(Touch* touch, Event* event) {
     const auto told = onTouch;
     if (told) told(this, Phase::Ended);
     const auto clicked = onClick;
-    if (clicked && enabled) clicked(this);
+    if (clicked) clicked(this);
 }
 
 void Widget::onTouchCancelled(Touch* touch, Event*) {

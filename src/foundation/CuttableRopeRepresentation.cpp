@@ -11,6 +11,7 @@
 namespace {
 
 constexpr float timeStep = 1 / 60.f;  // in seconds
+constexpr float degreesPerRadian = 57.29578f;
 constexpr int stepsToRest = 200, contractions = 3;
 constexpr float slack = 0.9f;    // of a line's share of the length, so that the rope is never loose
 constexpr float overlap = 0.9f;  // of the thickness; hides the joints between lines
@@ -89,7 +90,7 @@ void CuttableRopeRepresentation::draw() {
     }
     for (CuttableRopeRepresentationLine& line : lines) {
         line.node->setPosition(line.center);
-        line.node->setRotation(-line.rotation * Utils::degreesPerRadian);
+        line.node->setRotation(-line.rotation * degreesPerRadian);
         if (line.length == line.drawnLength && line.color == line.drawnColor) continue;
         const Point corner{line.length / 2, thickness / 2};
         line.node->clear();

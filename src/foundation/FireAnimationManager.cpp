@@ -49,7 +49,7 @@ Sprite* FireAnimationManager::drawTexture(const OpenGL2TextureImage* image, cons
     if (!sprite) node->addChild(sprite = Sprite::create(image->texture()));
     sprite->setPosition(polygon->position);
     sprite->setScale(polygon->scaleX, -polygon->scaleY);  // the texture's rows stand bottom-up
-    sprite->setRotation(polygon->rotation * -Utils::degreesPerRadian);
+    sprite->setRotation(polygon->rotation * -57.29578f);
     sprite->setOpacity(byteFromFloat(opacity));
     if (tinted) sprite->setTint(tint(Utils::ColorManager::colorForColorStruct(polygon->color)));
     return sprite;

@@ -9,8 +9,6 @@
 // Angles are radians, counter-clockwise, unless a name says degrees.
 namespace Utils {
 
-constexpr float degreesPerRadian = 57.29578f;
-
 inline Point UCGPointMake(float x, float y) {
     return {x, y};
 }

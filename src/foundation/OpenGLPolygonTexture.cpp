@@ -5,6 +5,12 @@
 #include "foundation/Polygon.h"
 #include "foundation/UCGContext.h"
 
+namespace {
+
+constexpr float degreesPerRadian = 57.29578f;
+
+}  // namespace
+
 OpenGLPolygonTexture::OpenGLPolygonTexture() = default;
 
 OpenGLPolygonTexture::~OpenGLPolygonTexture() {
@@ -47,10 +53,10 @@ void OpenGLPolygonTexture::draw() {
         node->addChild(sprite);
     }
     node->setPosition(position);
-    node->setRotation(rotation * Utils::degreesPerRadian);
+    node->setRotation(rotation * degreesPerRadian);
     sprite->setPosition(polygon->position);
     sprite->setScale(polygon->scaleX, -polygon->scaleY);  // the texture's rows stand bottom-up
-    sprite->setRotation(polygon->rotation * -Utils::degreesPerRadian);
+    sprite->setRotation(polygon->rotation * -degreesPerRadian);
 }
 
 void OpenGLPolygonTexture::stopDrawing() {

@@ -9,6 +9,7 @@
 namespace Utils {
 namespace {
 
+constexpr float degreesPerRadian = 57.29578f;
 constexpr float segmentAngle = 0.09817477f;  // a 64th of a turn
 constexpr double fullTurn = 2 * std::numbers::pi;
 
