@@ -57,6 +57,7 @@ protected:
         Point offset;
         float scale;
     };
+    static bool isEmpty(const VertexArray* outline) { return !outline || outline->vertices.empty(); }
     static Rect clipToBody(const Body& body, Utils::UCGContext* context);  // gives its bounds
     static void drawBorder(const Body& body, Utils::UCGContext* context, float width);
     static void drawDots(const Body& body, Utils::UCGContext* context, float dotRadius, float spacing);

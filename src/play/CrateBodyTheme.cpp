@@ -34,7 +34,7 @@ ColorManagerColor CrateBodyTheme::particleColor(int) const {
 
 void CrateBodyTheme::drawEnvelop(const VertexArray* outline, UCGContext* context, const Holes&, Point offset,
                                  float scale, Rect) const {
-    if (!outline) return;
+    if (isEmpty(outline)) return;
     UCGContextSaveGState(context);
     const Rect box = rectWithVertices(outline, offset, scale);
     UCGContextSetFillColorWithColor(context, color(0));

@@ -4,7 +4,7 @@ using namespace Utils;
 
 void SolidBodyTheme::drawEnvelop(const VertexArray* outline, UCGContext* context, const Holes& holes, Point offset,
                                  float scale, Rect visible) const {
-    if (outline) draw({outline, 0, holes, offset, scale}, context, visible);
+    if (!isEmpty(outline)) draw({outline, 0, holes, offset, scale}, context, visible);
 }
 
 void SolidBodyTheme::drawBallInContext(UCGContext* context, Point center, float radius, float scale) const {

@@ -4,7 +4,7 @@ using namespace Utils;
 
 void TessikBodyTheme::drawEnvelop(const VertexArray* outline, UCGContext* context, const Holes& holes, Point offset,
                                   float scale, Rect) const {
-    if (outline) draw({outline, 0, holes, offset, scale}, context);
+    if (!isEmpty(outline)) draw({outline, 0, holes, offset, scale}, context);
 }
 
 void TessikBodyTheme::drawBallInContext(UCGContext* context, Point center, float radius, float scale) const {

@@ -76,7 +76,18 @@ public:
     void drawSuperGrenadeInContext(Utils::UCGContext* context, Rect rect);
     void drawRocketInContext(Utils::UCGContext* context, Rect rect);
 
+    // What the others are made of: a cell of a sheet; a picture, as wide as the rectangle; and
+    // mirroring in place, until the context's state is restored.
+    void drawSprite(const RenderTexture* sheet, Point origin, Utils::UCGContext* context, Rect rect) const;
+    static void drawPDF(const std::string& picture, Utils::UCGContext* context, Rect rect, Color = {});
+    static void flipRectHorizontally(Rect rect, Utils::UCGContext* context);
+    static void flipRectVertically(Rect rect, Utils::UCGContext* context);
+    static void rotateContext(Utils::UCGContext*, Point, float) {}
+
 private:
+    void drawPart(Utils::UCGContext* context, Rect rect, Point origin, bool front, bool mirrored,
+                  bool flippedVertically = false);
+
     struct UpperBody {
         Rect head, torso, frontArm, frontForeArm, backArm, backForeArm;
     };

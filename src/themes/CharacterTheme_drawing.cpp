@@ -12,60 +12,65 @@ Rect grown(const Rect& part, float outline) {
     return rectWithPadding(-outline, part);
 }
 
-// Mirrors what is drawn next in its place.
-void mirror(UCGContext* context, bool horizontally, bool vertically) {
-    UCGContextScaleCTM(context, horizontally ? -1 : 1, vertically ? -1 : 1);
+}  // namespace
+
+void CharacterTheme::flipRectHorizontally(Rect rect, UCGContext* context) {
+    UCGContextScaleCTM(context, -1, 1);
+    UCGContextTranslateCTM(context, -2 * rect.x - rect.width, 0);
 }
 
-void drawCell(UCGContext* context, const RenderTexture* sheet, Point origin, float sheetScale, Rect rect, bool mirrored,
-              bool flippedVertically = false) {
-    UCGContextSaveGState(context);
-    mirror(context, mirrored, flippedVertically);
-    UCGContextDrawImage(context, rect,
-                        Sprite::create(sheet->texture(), {origin * sheetScale, rect.size() * sheetScale}));
-    UCGContextRestoreGState(context);
+void CharacterTheme::flipRectVertically(Rect rect, UCGContext* context) {
+    UCGContextScaleCTM(context, 1, -1);
+    UCGContextTranslateCTM(context, 0, -2 * rect.y - rect.height);
 }
 
-// As wide as the rectangle and centred on it.
-void drawPicture(UCGContext* context, const std::string& name, Rect rect) {
-    Sprite* sprite = Sprite::create(name);
-    sprite->setContentSize(sprite->isPictureMissing() ? rect.size()
-                                                      : sprite->contentSize() * (rect.width / sprite->width()));
+void CharacterTheme::drawSprite(const RenderTexture* sheet, Point origin, UCGContext* context, Rect rect) const {
+    const Rect cell{origin * sheetScale, rect.size() * sheetScale};
+    UCGContextDrawImage(context, rect, Sprite::create(sheet->texture(), cell));
+}
+
+void CharacterTheme::drawPDF(const std::string& picture, UCGContext* context, Rect rect, Color) {
+    Sprite* sprite = Sprite::create(picture);
+    const Size size = sprite->contentSize();
+    sprite->setContentSize(sprite->isPictureMissing() ? rect.size() : size * (rect.width / size.width));
     UCGContextDrawImage(context, rect, sprite);
 }
 
-}  // namespace
+void CharacterTheme::drawPart(UCGContext* context, Rect rect, Point origin, bool front, bool mirrored,
+                              bool flippedVertically) {
+    UCGContextSaveGState(context);
+    if (flippedVertically) flipRectVertically(rect, context);
+    if (mirrored) flipRectHorizontally(rect, context);
+    drawSprite(front ? bodySheet : shadedBodySheet, origin, context, rect);
+    UCGContextRestoreGState(context);
+}
 
 void CharacterTheme::drawArmInContext(UCGContext* context, Rect rect, bool front, bool mirrored,
                                       bool flippedVertically) {
-    drawCell(context, front ? bodySheet : shadedBodySheet, front ? frontArmOrigin : backArmOrigin, sheetScale, rect,
-             mirrored, flippedVertically);
+    drawPart(context, rect, front ? frontArmOrigin : backArmOrigin, front, mirrored, flippedVertically);
 }
 
 void CharacterTheme::drawForeArmInContext(UCGContext* context, Rect rect, bool front, bool mirrored,
                                           bool flippedVertically) {
-    drawCell(context, front ? bodySheet : shadedBodySheet, front ? frontForeArmOrigin : backForeArmOrigin, sheetScale,
-             rect, mirrored, flippedVertically);
+    drawPart(context, rect, front ? frontForeArmOrigin : backForeArmOrigin, front, mirrored, flippedVertically);
 }
 
 void CharacterTheme::drawLegInContext(UCGContext* context, Rect rect, bool front, bool mirrored) {
-    drawCell(context, front ? bodySheet : shadedBodySheet, front ? frontLegOrigin : backLegOrigin, sheetScale, rect,
-             mirrored);
+    drawPart(context, rect, front ? frontLegOrigin : backLegOrigin, front, mirrored);
 }
 
 void CharacterTheme::drawBottomLegInContext(UCGContext* context, Rect rect, bool front, bool mirrored) {
-    drawCell(context, front ? bodySheet : shadedBodySheet, front ? frontLowerLegOrigin : backLowerLegOrigin, sheetScale,
-             rect, mirrored);
+    drawPart(context, rect, front ? frontLowerLegOrigin : backLowerLegOrigin, front, mirrored);
 }
 
 void CharacterTheme::drawBodyInContext(UCGContext* context, Rect rect, bool mirrored) {
-    drawCell(context, bodySheet, torsoOrigin, sheetScale, rect, mirrored);
+    drawPart(context, rect, torsoOrigin, true, mirrored);
 }
 
 void CharacterTheme::drawHeadInContext(UCGContext* context, Rect rect, bool dead, bool mirrored) {
     UCGContextSaveGState(context);
-    mirror(context, mirrored, false);
-    drawPicture(context, dead && !deadHeadImageName.empty() ? deadHeadImageName : headImageName, rect);
+    if (mirrored) flipRectHorizontally(rect, context);
+    drawPDF(dead && !deadHeadImageName.empty() ? deadHeadImageName : headImageName, context, rect);
     UCGContextRestoreGState(context);
 }
 
@@ -159,13 +164,13 @@ void CharacterTheme::drawRocketLauncherInContext(UCGContext* context, Rect rect)
 }
 
 void CharacterTheme::drawGrenadeInContext(UCGContext* context, Rect rect) {
-    drawPicture(context, "weapon_grenade.png", rect);
+    drawPDF("weapon_grenade.png", context, rect);
 }
 
 void CharacterTheme::drawSuperGrenadeInContext(UCGContext* context, Rect rect) {
-    drawPicture(context, "weapon_super_grenade.png", rect);
+    drawPDF("weapon_super_grenade.png", context, rect);
 }
 
 void CharacterTheme::drawRocketInContext(UCGContext* context, Rect rect) {
-    drawPicture(context, "weapon_rocket.png", rect);
+    drawPDF("weapon_rocket.png", context, rect);
 }
