@@ -8,7 +8,7 @@ namespace engine {
 // nothing at all, so that a scene only lays out and moves.
 class HeadlessScreen {
 public:
-    enum class Kind { Pictures, SmoothPictures, None };
+    enum class Kind { Pictures, None };
 
     explicit HeadlessScreen(Size size, Kind kind = Kind::Pictures);
     ~HeadlessScreen();

@@ -1,6 +1,7 @@
 #include "engine/Picture.h"
 
 #include <SDL_image.h>
+#include <algorithm>
 #include <fstream>
 #include <memory>
 
@@ -53,6 +54,14 @@ bool save(const std::string& path, int width, int height, const ByteColor* pixel
     const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<ByteColor*>(pixels), width, height, 32,
                                                              width * 4, SDL_PIXELFORMAT_RGBA32));
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}
+
+void turnOver(std::vector<ByteColor>& pixels, int width) {
+    auto bottom = pixels.end();
+    for (auto top = pixels.begin(); top < bottom - width; top += width) {
+        bottom -= width;
+        std::swap_ranges(top, top + width, bottom);
+    }
 }
 
 }  // namespace engine::Picture

@@ -76,9 +76,7 @@ bool RenderTexture::savePicture(const std::string& path) const {
     std::vector<ByteColor> rows = picture->pixels();
     if (rows.empty()) return false;
     const int width = picture->texelWidth, height = picture->texelHeight;
-    for (int y = 0; y < height / 2; ++y) {
-        std::swap_ranges(rows.begin() + y * width, rows.begin() + (y + 1) * width, rows.end() - (y + 1) * width);
-    }
+    Picture::turnOver(rows, width);
     for (ByteColor& c : rows) {
         if (c.a == 0 || c.a == 255) continue;
         const auto straight = [&](std::uint8_t v) { return static_cast<std::uint8_t>(std::min(255, v * 255 / c.a)); };

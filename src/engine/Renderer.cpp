@@ -4,53 +4,45 @@
 #include "engine/Picture.h"
 #include "engine/Texture.h"
 
-#include <GLES2/gl2.h>
-#include <GLES2/gl2ext.h>
+#include <GLES3/gl3.h>
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 
 namespace engine {
 namespace {
 
 constexpr std::size_t mostVertices = 65532;
 constexpr std::uint16_t quad[] = {0, 1, 2, 1, 3, 2};
+constexpr int samplesOfSmoothPixels = 4;
+constexpr unsigned attributes = 8;  // as many as any driver has
+
+constexpr unsigned colorAttribute = 2;
 
 constexpr const char* vertexShader = R"(
 attribute vec2 position;
 attribute vec2 place;
 attribute vec4 color;
-uniform vec2 scale;
-uniform vec2 offset;
+uniform mat3 matrix;
 varying vec2 texturePlace;
 varying vec4 tint;
 void main() {
-    gl_Position = vec4(position * scale + offset, 0.0, 1.0);
+    gl_Position = vec4((matrix * vec3(position, 1.0)).xy, 0.0, 1.0);
     texturePlace = place;
     tint = color;
 })";
 
-constexpr const char* fragmentShader = R"(
+constexpr const char* texturedShader = R"(
 precision mediump float;
 uniform sampler2D picture;
 varying vec2 texturePlace;
 varying vec4 tint;
 void main() { gl_FragColor = texture2D(picture, texturePlace) * tint; })";
 
-constexpr const char* customVertexShader = R"(
-attribute vec2 position;
-attribute vec2 place;
-uniform mat3 matrix;
-varying vec2 texturePlace;
-void main() {
-    gl_Position = vec4((matrix * vec3(position, 1.0)).xy, 0.0, 1.0);
-    texturePlace = place;
-})";
-
-constexpr const char* customFragmentShader = R"(
+constexpr const char* plainShader = R"(
 precision mediump float;
-uniform sampler2D picture;
-varying vec2 texturePlace;
-void main() { gl_FragColor = texture2D(picture, texturePlace); })";
+varying vec4 tint;
+void main() { gl_FragColor = tint; })";
 
 unsigned compile(GLenum kind, const char* source) {
     const unsigned shader = glCreateShader(kind);
@@ -66,13 +58,13 @@ unsigned compile(GLenum kind, const char* source) {
     return shader;
 }
 
-unsigned link(const char* vertexSource, const char* fragmentSource) {
+unsigned link(const char* fragmentShader) {
     const unsigned program = glCreateProgram();
-    const unsigned shaders[] = {compile(GL_VERTEX_SHADER, vertexSource), compile(GL_FRAGMENT_SHADER, fragmentSource)};
+    const unsigned shaders[] = {compile(GL_VERTEX_SHADER, vertexShader), compile(GL_FRAGMENT_SHADER, fragmentShader)};
     for (const unsigned shader : shaders) glAttachShader(program, shader);
     glBindAttribLocation(program, Renderer::positionAttribute, "position");
     glBindAttribLocation(program, Renderer::texturePlaceAttribute, "place");
-    glBindAttribLocation(program, 2, "color");
+    glBindAttribLocation(program, colorAttribute, "color");
     glLinkProgram(program);
     for (const unsigned shader : shaders) glDeleteShader(shader);
     return program;
@@ -85,95 +77,102 @@ Renderer& Renderer::instance() {
     return renderer;
 }
 
-void Renderer::begin(bool drawSmooth) {
+void Renderer::begin(bool smooth) {
     Texture::forgetFiles();
     context = true;
-    smooth = drawSmooth;
-    program.name = link(vertexShader, fragmentShader);
-    program.scale = glGetUniformLocation(program.name, "scale");
-    program.offset = glGetUniformLocation(program.name, "offset");
-    customProgram.name = link(customVertexShader, customFragmentShader);
-    customProgram.matrix = glGetUniformLocation(customProgram.name, "matrix");
-    const ByteColor pixel{255, 255, 255, 255};
-    white = AssignForwardRef(Texture::make(1, 1, &pixel));
-    screenTarget = {};
+    const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+    samples = smooth && version && std::strstr(version, "ES 3") ? samplesOfSmoothPixels : 0;
+    plain.name = link(plainShader);
+    textured.name = link(texturedShader);
+    for (Program* program : {&plain, &textured}) program->matrix = glGetUniformLocation(program->name, "matrix");
 }
 
 void Renderer::end() {
     if (!context) return;
-    white = nullptr;
     batchTexture = nullptr;
     Texture::forgetFiles();
-    if (screenTarget.framebuffer) {
-        glDeleteFramebuffers(1, &screenTarget.framebuffer);
-        glDeleteTextures(1, &screenTexture);
-        glDeleteRenderbuffers(1, &screenDepth);
-    }
-    screenTarget = {};
-    glDeleteProgram(program.name);
-    glDeleteProgram(customProgram.name);
+    dropScreen();
+    glDeleteProgram(plain.name);
+    glDeleteProgram(textured.name);
     context = false;
 }
 
-// The frame is drawn into a texture, at twice its size when it is to be smooth, so that a
-// finished frame can be read and saved whatever the window does.
-void Renderer::makeScreen(Size screen) {
-    const int factor = smooth ? 2 : 1;
-    if (screenTarget.framebuffer && screenTarget.size == screen) return;
-    if (!screenTarget.framebuffer) {
-        glGenFramebuffers(1, &screenTarget.framebuffer);
-        glGenTextures(1, &screenTexture);
-        glGenRenderbuffers(1, &screenDepth);
-    }
-    screenTarget.size = screen;
-    screenTarget.texelWidth = static_cast<int>(screen.width) * factor;
-    screenTarget.texelHeight = static_cast<int>(screen.height) * factor;
-    const int width = screenTarget.texelWidth, height = screenTarget.texelHeight;
-    glBindTexture(GL_TEXTURE_2D, screenTexture);
+// The frame ends in a texture, so that it can be read and saved whatever the window does.
+void Renderer::makeScreen(Size size) {
+    if (screen.size == size) return;
+    dropScreen();
+    const int width = static_cast<int>(size.width), height = static_cast<int>(size.height);
+    screen = frame = {0, size, width, height};
+
+    glGenTextures(1, &frameTexture);
+    glBindTexture(GL_TEXTURE_2D, frameTexture);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glBindRenderbuffer(GL_RENDERBUFFER, screenDepth);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8_OES, width, height);
-    glBindFramebuffer(GL_FRAMEBUFFER, screenTarget.framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, screenTexture, 0);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, screenDepth);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, screenDepth);
+    glGenFramebuffers(1, &frame.framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, frameTexture, 0);
+
+    const auto attach = [&](unsigned& buffer, GLenum format, std::initializer_list<GLenum> places) {
+        glGenRenderbuffers(1, &buffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        if (samples)
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, width, height);
+        else
+            glRenderbufferStorage(GL_RENDERBUFFER, format, width, height);
+        for (const GLenum place : places) glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    };
+    if (samples) {
+        glGenFramebuffers(1, &screen.framebuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, screen.framebuffer);
+        attach(screenColor, GL_RGBA8, {GL_COLOR_ATTACHMENT0});
+    } else {
+        screen = frame;
+    }
+    attach(screenStencil, GL_DEPTH24_STENCIL8, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
 }
 
-void Renderer::beginFrame(Size screen, Color background) {
+void Renderer::dropScreen() {
+    if (!frame.framebuffer) return;
+    glDeleteFramebuffers(1, &frame.framebuffer);
+    if (screen.framebuffer != frame.framebuffer) glDeleteFramebuffers(1, &screen.framebuffer);
+    glDeleteTextures(1, &frameTexture);
+    glDeleteRenderbuffers(1, &screenColor);
+    glDeleteRenderbuffers(1, &screenStencil);
+    screen = frame = {};
+    frameTexture = screenColor = screenStencil = 0;
+}
+
+void Renderer::beginFrame(Size size, Color background) {
     if (!context) return;
     drawnBatches = drawnVertices = 0;
-    makeScreen(screen);
-    pushTarget(screenTarget);
+    makeScreen(size);
+    pushTarget(screen);
     clear(background);
 }
 
 void Renderer::endFrame() {
     if (!context) return;
     popTarget();
-    const Size size = screenTarget.size;
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    const int width = frame.texelWidth, height = frame.texelHeight;
     glDisable(GL_STENCIL_TEST);
     glDisable(GL_SCISSOR_TEST);
+    if (samples) {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, screen.framebuffer);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame.framebuffer);
+        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDisable(GL_BLEND);
-    glViewport(0, 0, static_cast<int>(size.width), static_cast<int>(size.height));
+    glViewport(0, 0, width, height);
     const float corners[] = {-1, -1, 0, 0, 1, -1, 1, 0, -1, 1, 0, 1, 1, 1, 1, 1};
     usePositionTextureProgram({});
-    const float identity[] = {1, 0, 0, 0, 1, 0, 0, 0, 1};
-    glUniformMatrix3fv(customProgram.matrix, 1, GL_FALSE, identity);
-    glBindTexture(GL_TEXTURE_2D, screenTexture);
+    glBindTexture(GL_TEXTURE_2D, frameTexture);
     glVertexAttribPointer(positionAttribute, 2, GL_FLOAT, GL_FALSE, 4 * sizeof(float), corners);
     glVertexAttribPointer(texturePlaceAttribute, 2, GL_FLOAT, GL_FALSE, 4 * sizeof(float), corners + 2);
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-}
-
-void Renderer::useTarget() {
-    const Target& target = level().target;
-    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
-    glViewport(0, 0, target.texelWidth, target.texelHeight);
 }
 
 void Renderer::useScissor() {
@@ -188,40 +187,69 @@ void Renderer::useScissor() {
               std::max(0, static_cast<int>(std::lround(area.maxY() * y)) - bottom));
 }
 
+// Each clip raises the stencil's numbers by one where its shapes stand within the clips around
+// it, once where several overlap. What it holds is drawn where the numbers are that high.
 void Renderer::useStencil() {
-    const int clips = level().stencil;
-    if (clips == 0 && !drawingStencil) return glDisable(GL_STENCIL_TEST);
+    const Level& now = level();
+    if (now.pass == Pass::Picture && now.clips == 0) return glDisable(GL_STENCIL_TEST);
     glEnable(GL_STENCIL_TEST);
-    glStencilFunc(GL_EQUAL, clips, 0xff);
-    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    switch (now.pass) {
+        case Pass::Picture:
+            glStencilFunc(GL_LEQUAL, now.clips, 0xff);
+            return glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+        case Pass::Raise:
+            glStencilFunc(GL_EQUAL, now.clips, 0xff);
+            return glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+        case Pass::Lower:
+            glStencilFunc(GL_EQUAL, now.clips + 1, 0xff);
+            return glStencilOp(GL_KEEP, GL_KEEP, GL_DECR);
+    }
 }
 
 void Renderer::useState() {
-    useTarget();
+    const Target& target = level().target;
+    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+    glViewport(0, 0, target.texelWidth, target.texelHeight);
     useScissor();
     useStencil();
-    const Target& target = level().target;
-    glUseProgram(program.name);
-    glUniform2f(program.scale, 2 / target.size.width, 2 / target.size.height);
-    glUniform2f(program.offset, -1, -1);
+    for (const Program& program : {plain, textured}) useProgram(program, {});
     glActiveTexture(GL_TEXTURE0);
     glEnable(GL_BLEND);
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
-    glDepthMask(GL_FALSE);
-    glColorMask(!drawingStencil, !drawingStencil, !drawingStencil, !drawingStencil);
+    glDepthMask(GL_TRUE);  // the depth is cleared together with the stencil, which is faster
+    const bool paints = level().pass == Pass::Picture;
+    glColorMask(paints, paints, paints, paints);
     glBindBuffer(GL_ARRAY_BUFFER, 0);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
-    for (const unsigned attribute : {0u, 1u, 2u}) glEnableVertexAttribArray(attribute);
+    for (unsigned attribute = 0; attribute < attributes; ++attribute) {
+        if (attribute <= colorAttribute)
+            glEnableVertexAttribArray(attribute);
+        else
+            glDisableVertexAttribArray(attribute);
+    }
+}
+
+void Renderer::useProgram(const Program& program, const Transform& t) {
+    const Size size = levels.empty() ? Size{2, 2} : level().target.size;
+    const float x = 2 / size.width, y = 2 / size.height, offset = levels.empty() ? 0 : -1;
+    const float matrix[] = {t.a * x, t.b * y, 0, t.c * x, t.d * y, 0, t.tx * x + offset, t.ty * y + offset, 1};
+    glUseProgram(program.name);
+    glUniformMatrix3fv(program.matrix, 1, GL_FALSE, matrix);
+}
+
+void Renderer::usePositionTextureProgram(const Transform& transform) {
+    useProgram(textured, transform);
+    glDisableVertexAttribArray(colorAttribute);
+    glVertexAttrib4f(colorAttribute, 1, 1, 1, 1);
 }
 
 void Renderer::pushTarget(const Target& target) {
     if (!context) return;
     flush();
-    levels.push_back({target, 0, {}});
+    levels.push_back({target});
     useState();
-    glClearStencil(0);
-    glClear(GL_STENCIL_BUFFER_BIT);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
 void Renderer::popTarget() {
@@ -241,13 +269,21 @@ void Renderer::clear(Color color) {
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
+void Renderer::Bounds::include(Point p) {
+    low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+    high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+}
+
 void Renderer::drawTriangles(std::span<const Vertex> added, std::span<const std::uint16_t> order, Texture* texture,
                              Blending blending) {
     if (!context || levels.empty()) return;
-    Texture* const wanted = texture ? texture : white.get();
-    if (wanted != batchTexture || blending != batchBlending || vertices.size() + added.size() > mostVertices) {
+    if (level().pass != Pass::Picture) {
+        texture = nullptr;
+        for (const Vertex& vertex : added) level().raised.back().include({vertex.x, vertex.y});
+    }
+    if (texture != batchTexture || blending != batchBlending || vertices.size() + added.size() > mostVertices) {
         flush();
-        batchTexture = wanted;
+        batchTexture = texture;
         batchBlending = blending;
     }
     const auto first = static_cast<std::uint16_t>(vertices.size());
@@ -276,11 +312,12 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blending b
 
 void Renderer::flush() {
     if (indices.empty()) return;
-    glBindTexture(GL_TEXTURE_2D, batchTexture->handle());
+    glUseProgram(batchTexture ? textured.name : plain.name);
+    if (batchTexture) glBindTexture(GL_TEXTURE_2D, batchTexture->handle());
     glBlendFunc(GL_ONE, batchBlending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
-    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), &vertices[0].x);
-    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), &vertices[0].u);
-    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), &vertices[0].color);
+    glVertexAttribPointer(positionAttribute, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), &vertices[0].x);
+    glVertexAttribPointer(texturePlaceAttribute, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), &vertices[0].u);
+    glVertexAttribPointer(colorAttribute, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), &vertices[0].color);
     glDrawElements(GL_TRIANGLES, static_cast<int>(indices.size()), GL_UNSIGNED_SHORT, indices.data());
     ++drawnBatches;
     drawnVertices += static_cast<int>(vertices.size());
@@ -291,58 +328,74 @@ void Renderer::flush() {
 void Renderer::add(CustomCommand& command) {
     if (!context || levels.empty() || !command.callback) return;
     flush();
+    if (level().pass != Pass::Picture) level().raised.back() = everywhere();
     command.callback();
     useState();
 }
 
-// Raises or lowers the numbers of all that is visible, so that a clip can begin and end.
-void Renderer::fillStencil(bool up) {
+Renderer::Bounds Renderer::everywhere() {
     const Size size = level().target.size;
-    const Vertex corners[] = {{0, 0}, {size.width, 0}, {0, size.height}, {size.width, size.height}};
-    glStencilOp(GL_KEEP, GL_KEEP, up ? GL_INCR : GL_DECR);
+    return {{0, 0}, {size.width, size.height}};
+}
+
+void Renderer::fill(const Bounds& area) {
+    const Vertex corners[] = {
+        {area.low.x, area.low.y}, {area.high.x, area.low.y}, {area.low.x, area.high.y}, {area.high.x, area.high.y}};
     drawTriangles(corners, quad, nullptr);
     flush();
 }
 
-// Every clip raises the number of its visible pixels by one. A shape counts once where several
-// overlap, since only pixels with the parent's number are raised.
+// Takes back what clips beside the coming one have raised.
+void Renderer::lowerStencil() {
+    glDisable(GL_SCISSOR_TEST);
+    const int clips = level().clips;
+    if (clips == 0) {
+        glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    } else {
+        glStencilFunc(GL_LESS, clips, 0xff);
+        glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+        fill(level().raised.back());
+    }
+    level().raised.back() = {};
+    useScissor();
+    useStencil();
+}
+
 void Renderer::beginStencil(bool inverted) {
     if (!context || levels.empty()) return;
-    if (drawingStencil) {
-        ++stencilsIgnored;
+    Level& now = level();
+    if (now.pass != Pass::Picture) {
+        ++now.clipsInStencil;
         return;
     }
     flush();
-    drawingStencil = true;
+    now.pass = Pass::Raise;
+    now.raised.resize(static_cast<std::size_t>(now.clips) + 1);
     useState();
-    glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+    if (!now.raised.back().isEmpty()) lowerStencil();
     if (!inverted) return;
-    fillStencil(true);
-    glStencilFunc(GL_EQUAL, level().stencil + 1, 0xff);
-    glStencilOp(GL_KEEP, GL_KEEP, GL_DECR);
+    fill(everywhere());
+    now.pass = Pass::Lower;
+    useStencil();
 }
 
 void Renderer::beginClipped() {
-    if (!context || levels.empty() || stencilsIgnored) return;
+    if (!context || levels.empty() || level().clipsInStencil) return;
     flush();
-    drawingStencil = false;
-    ++level().stencil;
+    level().pass = Pass::Picture;
+    ++level().clips;
     useState();
 }
 
 void Renderer::endClipped() {
     if (!context || levels.empty()) return;
-    if (stencilsIgnored) {
-        --stencilsIgnored;
+    if (level().clipsInStencil) {
+        --level().clipsInStencil;
         return;
     }
     flush();
-    drawingStencil = true;
-    useState();
-    fillStencil(false);
-    drawingStencil = false;
-    --level().stencil;
-    useState();
+    --level().clips;
+    useStencil();
 }
 
 void Renderer::pushScissor(Rect area) {
@@ -365,42 +418,16 @@ void Renderer::popScissor() {
     useScissor();
 }
 
-void Renderer::usePositionTextureProgram(const Transform& t) {
-    glUseProgram(customProgram.name);
-    const Size size = levels.empty() ? Size{2, 2} : level().target.size;
-    const float x = 2 / size.width, y = 2 / size.height;
-    const float matrix[] = {t.a * x, t.b * y, 0, t.c * x, t.d * y, 0, t.tx * x - 1, t.ty * y - 1, 1};
-    glUniformMatrix3fv(customProgram.matrix, 1, GL_FALSE, matrix);
-    glDisableVertexAttribArray(2);
-}
-
 std::vector<ByteColor> Renderer::pixels(int& width, int& height) {
-    width = static_cast<int>(screenTarget.size.width);
-    height = static_cast<int>(screenTarget.size.height);
-    if (!context) return {};
-    const int factor = smooth ? 2 : 1, across = screenTarget.texelWidth;
-    std::vector<ByteColor> texels(static_cast<std::size_t>(across) * screenTarget.texelHeight);
-    glBindFramebuffer(GL_FRAMEBUFFER, screenTarget.framebuffer);
-    glReadPixels(0, 0, across, screenTarget.texelHeight, GL_RGBA, GL_UNSIGNED_BYTE, texels.data());
+    width = frame.texelWidth;
+    height = frame.texelHeight;
+    std::vector<ByteColor> result(static_cast<std::size_t>(width) * height);
+    if (result.empty()) return result;
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.framebuffer);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, result.data());
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-
-    std::vector<ByteColor> result;
-    result.reserve(static_cast<std::size_t>(width) * height);
-    for (int y = height - 1; y >= 0; --y) {
-        for (int x = 0; x < width; ++x) {
-            int sum[3] = {};
-            for (int i = 0; i < factor * factor; ++i) {
-                const ByteColor& texel = texels[static_cast<std::size_t>(y * factor + i / factor) * across +
-                                                static_cast<std::size_t>(x * factor + i % factor)];
-                sum[0] += texel.r;
-                sum[1] += texel.g;
-                sum[2] += texel.b;
-            }
-            const int count = factor * factor;
-            result.push_back({static_cast<std::uint8_t>(sum[0] / count), static_cast<std::uint8_t>(sum[1] / count),
-                              static_cast<std::uint8_t>(sum[2] / count), 255});
-        }
-    }
+    Picture::turnOver(result, width);
+    for (ByteColor& color : result) color.a = 255;
     return result;
 }
 

@@ -41,8 +41,8 @@ class Renderer {
 public:
     static Renderer& instance();
 
-    // Uses the current GL context from here on. Smooth: the frame is drawn at twice its size.
-    void begin(bool smooth = false);
+    // Uses the current GL context from here on. Smooth: with soft edges, where the driver can.
+    void begin(bool smooth = true);
     void end();
     bool hasContext() const { return context; }
 
@@ -89,37 +89,50 @@ public:
     bool savePicture(const std::string& path);
 
 private:
+    struct Bounds {
+        Point low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+        bool isEmpty() const { return low.x > high.x; }
+        void include(Point p);
+    };
+    // What is drawn goes to the picture, or raises or lowers the stencil's numbers.
+    enum class Pass { Picture, Raise, Lower };
+
     struct Level {
         Target target;
-        int stencil = 0;  // how many clips are open
         std::vector<Rect> scissors;
+        Pass pass = Pass::Picture;
+        int clips = 0;               // how many are open
+        int clipsInStencil = 0;      // open ones among a clip's shapes; what they show counts as shapes
+        std::vector<Bounds> raised;  // by the number of open clips: where others, closed by now, stood
+    };
+    struct Program {
+        unsigned name = 0;
+        int matrix = -1;
     };
     Level& level() { return levels.back(); }
     void useState();  // sets all GL state for the present target
-    void useTarget();
+    void useProgram(const Program& program, const Transform& transform);
     void useScissor();
     void useStencil();
-    void fillStencil(bool up);
-    void makeScreen(Size screen);
+    void lowerStencil();
+    void fill(const Bounds& area);
+    Bounds everywhere();
+    void makeScreen(Size size);
+    void dropScreen();
 
-    bool context = false, smooth = false;
+    bool context = false;
+    int samples = 0;  // of each pixel of the screen; 0 without soft edges
     std::vector<Level> levels;
-    bool drawingStencil = false;
-    int stencilsIgnored = 0;  // clips inside a stencil's own shapes
 
     std::vector<Vertex> vertices;
     std::vector<std::uint16_t> indices;
     ForwardRefPtr<Texture> batchTexture;
     Blending batchBlending = Blending::Normal;
 
-    struct Program {
-        unsigned name = 0;
-        int scale = -1, offset = -1, matrix = -1, textured = -1;
-    };
-    Program program, customProgram;
-    ForwardRefPtr<Texture> white;
-    Target screenTarget;
-    unsigned screenTexture = 0, screenDepth = 0;
+    Program plain, textured;
+    Target screen;  // what scenes are drawn into
+    Target frame;   // the finished frame; the same as the screen without soft edges
+    unsigned frameTexture = 0, screenColor = 0, screenStencil = 0;
 };
 
 }  // namespace engine
