@@ -19,6 +19,7 @@ void RibbonTrail::initType(int count) {
     angles.assign(count, 0);
     vertices.assign(2 * count, {});
     texturePlaces.assign(2 * count, {});
+    command.callback = [this] { drawTexture(); };
 }
 
 void RibbonTrail::updateWithPosition(Point position) {
@@ -47,18 +48,14 @@ void RibbonTrail::updateVertices() {
 void RibbonTrail::draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) {
     if (pointCount < 2 || !textureSprite) return;
     command.init(0, transform, flags);
-    command.callback = [&] { drawTexture(renderer, transform); };
     renderer.add(command);
 }
 
-void RibbonTrail::drawTexture(Renderer& renderer, const Transform& transform) const {
-    renderer.usePositionTextureProgram(transform);
-    glEnable(GL_BLEND);
+void RibbonTrail::drawTexture() const {
+    Renderer& renderer = Renderer::instance();
+    renderer.usePositionTextureProgram(command.transform);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glBindTexture(GL_TEXTURE_2D, textureSprite->texture()->handle());
-    glBindBuffer(GL_ARRAY_BUFFER, 0);
-    glEnableVertexAttribArray(Renderer::positionAttribute);
-    glEnableVertexAttribArray(Renderer::texturePlaceAttribute);
     glVertexAttribPointer(Renderer::positionAttribute, 2, GL_FLOAT, GL_FALSE, 0, vertices.data());
     glVertexAttribPointer(Renderer::texturePlaceAttribute, 2, GL_FLOAT, GL_FALSE, 0, texturePlaces.data());
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 2 * pointCount);

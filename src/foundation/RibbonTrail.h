@@ -24,7 +24,7 @@ public:
 
 private:
     void updateVertices();
-    void drawTexture(Renderer& renderer, const Transform& transform) const;
+    void drawTexture() const;
 
     CustomCommand command;
 };

@@ -1,5 +1,7 @@
 #include "engine/Clock.h"
 #include "engine/DrawNode.h"
+#include "engine/HeadlessScreen.h"
+#include "engine/RenderTexture.h"
 #include "engine/Sprite.h"
 #include "foundation/Box2DCircle.h"
 #include "foundation/Box2DDescriptors.h"
@@ -244,6 +246,30 @@ TEST_CASE("a trail follows its head and tapers to nothing") {
     CHECK(trail->vertices[0].y == Approx(-trail->vertices[1].y));
     CHECK(trail->vertices[0].x == Approx(145));
     CHECK(trail->vertices[38].distance({50, 0}) < 0.001f);
+}
+
+TEST_CASE("a trail shows its texture from head to tail") {
+    const HeadlessScreen screen({40, 40});
+    ObjectPool pool;
+    const ByteColor headToTail[] = {{255, 0, 0, 255}, {0, 0, 255, 255}};
+    RibbonTrail* trail = RibbonTrail::createType(20);
+    trail->headWidth = 10;
+    trail->textureSprite = Sprite::create(AssignForwardRef(Texture::make(2, 1, headToTail)));
+    trail->setPosition(0, 10);
+    for (const float x : {0, 10, 20, 30}) trail->updateWithPosition({x, 10});
+    RenderTexture* picture = RenderTexture::create(40, 40);
+    picture->drawNow(trail);
+
+    const Texture* texture = picture->texture();
+    const auto pixels = texture->pixels();
+    const auto pixel = [&](int x, int y) {
+        return pixels[y * texture->texelHeight / 40 * texture->texelWidth + x * texture->texelWidth / 40];
+    };
+    CHECK(pixel(28, 20) == headToTail[0]);
+    CHECK(pixel(28, 27) == headToTail[0]);
+    CHECK(pixel(5, 20) == headToTail[1]);
+    CHECK(pixel(5, 27).a == 0);  // tapered
+    CHECK(pixel(35, 20).a == 0);
 }
 
 TEST_CASE("a repeated sound waits for its interval in real time") {
