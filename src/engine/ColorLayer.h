@@ -1,21 +1,22 @@
 #pragma once
 
-#include "engine/Node.h"
+#include "engine/DrawNode.h"
 
 namespace engine {
 
 // A filled rectangle; without a size it covers the screen.
-class ColorLayer : public Node {
+class ColorLayer : public DrawNode {
 public:
     static ColorLayer* create(ByteColor color, Size size = {}) { return make<ColorLayer>(color, size); }
-    using Node::init;
+    using DrawNode::init;
     virtual bool init(ByteColor color, Size size);
     void setColor(ByteColor color);  // red, green and blue; the alpha is the opacity
-
-    void draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) override;
+    void setContentSize(Size size) override;
 
 private:
-    ByteColor fill;
+    void fill();
+
+    ByteColor color;
 };
 
 }  // namespace engine

@@ -36,13 +36,19 @@ std::string fileOf(const std::string& font) {
     return face.empty() ? systemFont : face;
 }
 
+// Fonts stay open to the end; each size and outline is one of its own.
 TTF_Font* open(const std::string& file, float size, int outline) {
-    static auto& fonts = *new std::map<std::tuple<std::string, int, int>, TTF_Font*>;  // open to the end
-    if (!TTF_WasInit()) TTF_Init();
+    static auto& files = *new std::unordered_map<std::string, std::string>;
+    static auto& fonts = *new std::map<std::tuple<std::string, int, int>, TTF_Font*>;
     const int pixels = std::max(1, static_cast<int>(std::lround(size * texelsPerPoint)));
-    TTF_Font*& font = fonts[{file, pixels, outline}];
-    if (font) return font;
-    font = TTF_OpenFont(file.c_str(), pixels);
+    const auto [entry, isNew] = fonts.try_emplace({file, pixels, outline});
+    TTF_Font*& font = entry->second;
+    if (!isNew) return font;
+
+    if (!TTF_WasInit()) TTF_Init();
+    std::string& bytes = files[file];
+    if (bytes.empty()) bytes = Files::read(file);
+    font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), true, pixels);
     if (!font) {
         log("No font %s: %s", file.c_str(), TTF_GetError());
         return nullptr;
@@ -166,8 +172,9 @@ struct FreeSurface {
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
-// White glyphs of a line, their coverage added to premultiplied pixels.
-void paintLine(const Line& line, const Faces& faces, int x, int y, int width, int height,
+// White glyphs of a line, their coverage added to premultiplied pixels. The widths of the
+// plain faces place them, also when they are outlined.
+void paintLine(const Line& line, const Faces& faces, const Faces& plain, int x, int y, int width, int height,
                std::vector<ByteColor>& pixels) {
     for (const Run& run : line) {
         TTF_Font* face = run.fallback ? faces.fallback : faces.font;
@@ -188,7 +195,7 @@ void paintLine(const Line& line, const Faces& faces, int x, int y, int width, in
                 }
             }
         }
-        x += faces.width(run);
+        x += plain.width(run);
     }
 }
 
@@ -245,6 +252,7 @@ void Label::setTextColor(ByteColor color) {
 void Label::setShadow(ByteColor color, Point offset) {
     shadowColor = color;
     shadowOffset = offset;
+    stale = true;
 }
 
 void Label::setOutline(ByteColor color, float width) {
@@ -267,58 +275,66 @@ void Label::change() {
 
 void Label::paint() {
     stale = false;
-    painted = paintedOutline = nullptr;
-    const int outline = static_cast<int>(std::lround(outlineWidth * texelsPerPoint));
-    const int width = static_cast<int>(std::ceil(contentSize().width * texelsPerPoint));
-    const int height = static_cast<int>(std::ceil(contentSize().height * texelsPerPoint));
-    if (width < 1 || height < 1) return;
-
+    glyphs = shadow = outline = nullptr;
     const Faces plain = faces(font, fontSize);
     const std::vector<Line> text = lay(string, plain, static_cast<int>(box.width * texelsPerPoint));
-    const int left = height - lines * plain.lineHeight();
-    const int top = vertical == VerticalAlign::Top ? 0 : vertical == VerticalAlign::Center ? left / 2 : left;
-    const auto paintWith = [&](const Faces& face, int margin) {
+    const int width = static_cast<int>(std::ceil(this->width() * texelsPerPoint));
+    const int height = lines * plain.lineHeight();
+    if (width < 1 || height < 1) return;
+
+    const int room = static_cast<int>(std::ceil(this->height() * texelsPerPoint)) - height;
+    const int above = vertical == VerticalAlign::Top ? 0 : vertical == VerticalAlign::Center ? room / 2 : room;
+    const auto picture = [&](const Faces& faces, int margin) {
         const int w = width + 2 * margin, h = height + 2 * margin;
         std::vector<ByteColor> pixels(static_cast<std::size_t>(w) * h, ByteColor{0, 0, 0, 0});
-        int y = top;
+        int y = 0;
         for (const Line& line : text) {
             const int gap = width - plain.width(line);
             const int x = horizontal == HorizontalAlign::Left     ? 0
                           : horizontal == HorizontalAlign::Center ? gap / 2
                                                                   : gap;
-            paintLine(line, face, x, y, w, h, pixels);
+            paintLine(line, faces, plain, x, y, w, h, pixels);
             y += plain.lineHeight();
         }
-        return AssignForwardRef(Texture::make(
-            w, h, pixels.data(), {static_cast<float>(w) / texelsPerPoint, static_cast<float>(h) / texelsPerPoint}));
+        const auto points = [](int texels) { return static_cast<float>(texels) / texelsPerPoint; };
+        const auto texture = AssignForwardRef(Texture::make(w, h, pixels.data(), {points(w), points(h)}));
+        Sprite* sprite = Sprite::create(texture);
+        sprite->setAnchor(0, 1);
+        sprite->setPosition(-points(margin), this->height() - points(above - margin));
+        return sprite;
     };
-    painted = paintWith(plain, 0);
-    if (outline > 0) paintedOutline = paintWith(faces(font, fontSize, outline), outline);
+    glyphs = picture(plain, 0);
+    if (shadowColor.a > 0) {
+        shadow = Sprite::create(glyphs->texture());
+        shadow->setAnchor(0, 1);
+        shadow->setPosition(glyphs->position() + shadowOffset);
+    }
+    const int edge = static_cast<int>(std::lround(outlineWidth * texelsPerPoint));
+    if (edge > 0) outline = picture(faces(font, fontSize, edge), edge);
 }
 
-void Label::draw(Renderer& renderer, const Transform& transform, std::uint32_t) {
+void Label::draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) {
     if (!renderer.hasContext()) return;
     if (stale) paint();
-    const auto show = [&](Texture* texture, ByteColor color, Point offset, float margin) {
-        if (!texture || color.a == 0) return;
-        const float alpha = drawnOpacity() * static_cast<float>(color.a) / 255;
-        const auto channel = [alpha](std::uint8_t c) { return static_cast<std::uint8_t>(c * alpha + 0.5f); };
-        const ByteColor shade{channel(color.r), channel(color.g), channel(color.b), channel(255)};
-        const Size size = texture->size();
-        Vertex corners[4];
-        for (int i = 0; i < 4; ++i) {
-            const bool right = i & 1, up = i & 2;
-            const Point corner{right ? size.width - margin : -margin,
-                               up ? height() + margin : height() + margin - size.height};
-            const Point place = transform * (corner + offset);
-            corners[i] = {place.x, place.y, right ? 1.f : 0.f, up ? 0.f : 1.f, shade};
-        }
-        renderer.drawQuad(corners, texture);
+    // Texts are sharpest where texels meet pixels, but one that glides must not jump from pixel to pixel.
+    const bool glides = flags & moved && drawnBefore;
+    drawnBefore = true;
+    Transform placed = transform;
+    if (!glides && std::abs(placed.a) == 1 && std::abs(placed.d) == 1) {
+        const Point corner = transform * Point{0, height()};
+        placed.tx += std::round(corner.x) - corner.x;
+        placed.ty += std::round(corner.y) - corner.y;
+    }
+    const auto show = [&](Sprite* sprite, ByteColor color) {
+        if (!sprite) return;
+        const auto tinted = [](int a, int b) { return static_cast<std::uint8_t>(a * b / 255); };
+        sprite->setTint({tinted(color.r, tint().r), tinted(color.g, tint().g), tinted(color.b, tint().b)});
+        sprite->setOpacity(color.a);
+        sprite->visit(renderer, placed, drawnOpacity(), flags);
     };
-    show(painted, shadowColor, shadowOffset, 0);
-    if (paintedOutline)
-        show(paintedOutline, outlineColor, {}, (paintedOutline->size().width - painted->size().width) / 2);
-    show(painted, ink, {}, 0);
+    show(shadow, shadowColor);
+    show(outline, outlineColor);
+    show(glyphs, ink);
 }
 
 }  // namespace engine

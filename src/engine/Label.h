@@ -54,9 +54,9 @@ private:
     float outlineWidth = 0;
     int lines = 0;
 
-    // White glyphs, made by the first draw after a change.
-    ForwardRefPtr<Texture> painted, paintedOutline;
-    bool stale = true;
+    // Pictures of the text, made by the first draw after a change. White: their tints colour them.
+    ForwardRefPtr<Sprite> glyphs, shadow, outline;
+    bool stale = true, drawnBefore = false;
 };
 
 }  // namespace engine

@@ -59,9 +59,9 @@ void Sprite::setContentSize(Size size) {
     cornersStale = true;
 }
 
-void Sprite::setTint(Tint tint) {
-    Node::setTint(tint);
-    cornersStale = true;
+void Sprite::setTint(Tint wanted) {
+    cornersStale |= wanted != tint();
+    Node::setTint(wanted);
 }
 
 void Sprite::setFlippedX(bool flipped) {
