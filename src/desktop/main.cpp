@@ -30,7 +30,6 @@ constexpr int framesWithoutDisplay = 120;
 // and a single level need that too.
 constexpr const char* assetFolders[] = {
     "Backgrounds", "Characters", "Characters/Killer", "sound", "Symbols", "Modes", "Icons", "Shop", "Social"};
-constexpr float longestStep = 0.05f;  // seconds; late frames are not made up for
 
 int fail(const std::string& reason) {
     std::fprintf(stderr, "%s\nTry ./run --help\n", reason.c_str());
@@ -72,10 +71,10 @@ void play(Window& window, const Options& options, const TouchScript& touches, in
         if (measured) {
             std::this_thread::sleep_until(last + Seconds(engine::Frame::interval));
             const auto now = std::chrono::steady_clock::now();
-            seconds = std::min(longestStep, static_cast<float>(Seconds(now - last).count()));
+            seconds = static_cast<float>(Seconds(now - last).count());
             last = now;
         }
-        if (!Partner::playVideo(seconds)) engine::Frame::step(seconds);
+        if (!Partner::playVideo(seconds)) engine::Frame::stepMeasured(seconds);
         if (frame + 1 == frames && !options.picture.empty()) engine::Renderer::instance().savePicture(options.picture);
         window.show();
         const engine::Application* game = engine::Application::instance();

@@ -91,7 +91,7 @@ void Node::removeChild(Node* child) {
 void Node::letGo(Node& child) {
     child.owner = nullptr;
     child.setOnStage(false);
-    child.endLife();
+    if (child.referenceCount() > 1) child.endLife();  // the last reference ends it anyway
 }
 
 void Node::removeChildNamed(const std::string& childName) {

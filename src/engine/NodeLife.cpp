@@ -60,7 +60,7 @@ void LivingNodes::end(std::unique_ptr<NodeLife> life) {
 Node::Node() = default;
 
 Node::~Node() {
-    endLife();
+    if (lively) LivingNodes::end(std::move(lively));
     removeAllChildren();
 }
 

@@ -83,6 +83,7 @@ void ScrollView::tell(EventType type) {
 }
 
 void ScrollView::hold(Touch* touch) {
+    if (finger && finger->isDown) return;
     finger = touch;
     dragged = false;
     speed = pulled = 0;

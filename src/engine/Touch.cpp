@@ -105,13 +105,14 @@ bool offer(Node& node, ClaimedTouch& touch) {
 }
 
 // Each claimant hears of the end once. When one of them asks for a scene, the touch is cancelled for the rest.
-void finish(ClaimedTouch& touch, Phase phase) {
-    touch.isDown = false;
-    while (!touch.claims.empty()) {
-        const Claim claim = touch.claims.front();
-        touch.claims.erase(touch.claims.begin());
-        tell(claim, &touch, phase);
+void finish(ForwardRefPtr<ClaimedTouch> touch, Phase phase) {
+    touch->isDown = false;
+    while (!touch->claims.empty()) {
+        const Claim claim = touch->claims.front();
+        touch->claims.erase(touch->claims.begin());
+        tell(claim, touch, phase);
     }
+    removeFirst(touches, touch);
 }
 
 ForwardRefPtr<ClaimedTouch> touchOf(const Report& report) {
@@ -122,10 +123,7 @@ ForwardRefPtr<ClaimedTouch> touchOf(const Report& report) {
 }
 
 void pressed(const Report& report) {
-    if (const auto lost = touchOf(report)) {  // its lifting was never reported
-        removeFirst(touches, lost);
-        finish(*lost, Phase::Cancelled);
-    }
+    if (const auto lost = touchOf(report)) finish(lost, Phase::Cancelled);  // its lifting was never reported
     const ForwardRefPtr<Scene> scene = Scenes::running();
     if (!scene || Scenes::changing()) return;
     const auto touch = AssignForwardRef(new ClaimedTouch);
@@ -133,8 +131,8 @@ void pressed(const Report& report) {
     touch->start = touch->previous = touch->position = report.position;
     touches.push_back(touch);
     offer(*scene, *touch);
-    if (Scenes::changing()) finish(*touch, Phase::Cancelled);  // who asked for a scene may have claimed the touch too
-    if (touch->claims.empty()) removeFirst(touches, touch);
+    // Who asked for a scene meanwhile may have claimed the touch too.
+    if (touch->claims.empty() || Scenes::changing()) finish(touch, Phase::Cancelled);
 }
 
 // The innermost scroll view round a widget, itself included, along which the finger goes.
@@ -145,24 +143,26 @@ ScrollView* scrollViewFollowing(const Touch& touch, Node* widget) {
     return view;
 }
 
+void giveToScrollView(ClaimedTouch& touch, Claim& claim) {
+    if (!claim.node || claim.listener || claim.scrolls) return;
+    ScrollView* view = scrollViewFollowing(touch, claim.node);
+    if (!view) return;
+    claim.scrolls = true;
+    if (view == claim.node) return;
+    const bool hasIt =
+        std::any_of(touch.claims.begin(), touch.claims.end(), [&](const Claim& c) { return c.node == view; });
+    const Claim lost = std::exchange(claim, hasIt ? Claim() : Claim{view, nullptr, true});
+    tell(lost, &touch, Phase::Cancelled);
+}
+
 void moved(const Report& report) {
     const auto touch = touchOf(report);
     if (!touch) return;
     touch->previous = touch->position;
     touch->position = report.position;
-    std::vector<Claim>& claims = touch->claims;
-    for (std::size_t i = 0; i < claims.size(); ++i) {
-        const Claim claim = claims[i];
-        ScrollView* view =
-            claim.node && !claim.listener && !claim.scrolls ? scrollViewFollowing(*touch, claim.node) : nullptr;
-        if (view) claims[i].scrolls = true;
-        if (view && view != claim.node) {
-            const bool hasIt =
-                std::any_of(claims.begin(), claims.end(), [&](const Claim& c) { return c.node == view; });
-            claims[i] = hasIt ? Claim() : Claim{view, nullptr, true};
-            tell(claim, touch, Phase::Cancelled);
-        }
-        if (i < claims.size()) tell(Claim(claims[i]), touch, Phase::Moved);
+    for (std::size_t i = 0; i < touch->claims.size(); ++i) {
+        giveToScrollView(*touch, touch->claims[i]);
+        if (i < touch->claims.size()) tell(Claim(touch->claims[i]), touch, Phase::Moved);
     }
 }
 
@@ -171,8 +171,7 @@ void lifted(const Report& report) {
     if (!touch) return;
     touch->previous = touch->position;
     touch->position = report.position;
-    finish(*touch, Phase::Ended);
-    removeFirst(touches, touch);
+    finish(touch, Phase::Ended);
 }
 
 void releaseKeyNow(int keyCode) {
@@ -227,7 +226,7 @@ void deliver() {
 }
 
 void cancelAll() {
-    for (const auto& touch : std::exchange(touches, {})) finish(*touch, Phase::Cancelled);
+    while (!touches.empty()) finish(touches.back(), Phase::Cancelled);
 }
 
 void forget(Node* node) {
