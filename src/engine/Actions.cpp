@@ -196,15 +196,6 @@ Action* scaleTo(float seconds, float x, float y) {
     return action;
 }
 
-Action* rotateBy(float seconds, float degrees) {
-    Change* action = change(seconds);
-    const auto from = std::make_shared<float>();
-    action->atStart = [from](Node& node) { *from = node.rotation(); };
-    action->during = [from, degrees](Node& node, float part) { node.setRotation(*from + degrees * part); };
-    action->back = [seconds, degrees] { return rotateBy(seconds, -degrees); };
-    return action;
-}
-
 Action* fadeTo(float seconds, std::uint8_t opacity) {
     Change* action = change(seconds);
     const auto from = std::make_shared<float>();

@@ -48,7 +48,6 @@ Action* moveTo(float seconds, Point position);
 Action* moveBy(float seconds, Point distance);
 Action* scaleTo(float seconds, float scale);
 Action* scaleTo(float seconds, float x, float y);
-Action* rotateBy(float seconds, float degrees);
 Action* fadeTo(float seconds, std::uint8_t opacity);
 Action* fadeIn(float seconds);   // to 255
 Action* fadeOut(float seconds);  // to 0
