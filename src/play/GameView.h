@@ -24,6 +24,7 @@ class Touch;
 }  // namespace engine
 
 class BackgroundColorView;
+class Box2DCircle;
 class Box2DCollisionMatrix;
 class Box2DFixtureDescriptor;
 class Box2DJoint;
@@ -48,6 +49,7 @@ class OpenGL2TextureImage;
 class OpenGLDrawable;
 class OpenGLPolygonTexture;
 class RepeatSoundPlayer;
+class Rocket;
 class ScreenRect;
 class ShootPowerIndicator;
 class SoundManager;
@@ -61,8 +63,9 @@ namespace Shapes {
 class Polygon;
 }
 namespace Utils {
+class GradientManager;
 class UCGContext;
-}
+}  // namespace Utils
 
 // Of a body's fixtures; subclasses have the free ones.
 enum CollisionGroup : std::int16_t {
@@ -261,9 +264,17 @@ public:
     virtual bool onTouchBegan(Touch* touch, Event* event);
     virtual void onTouchMoved(Touch* touch, Event* event);
     virtual void onTouchEnded(Touch* touch, Event* event);
+    void updateShootLine(Point target);
+    Shapes::Shape* shootAtCenter(Point target);
+    Bullet* createBulletAtCenter(Point center, bool withTrail);
+    Grenade* createGrenadeAtCenter(Point center, bool withTrail);
+    Rocket* createRocketAtCenter(Point center, bool withTrail);
     void createShootIndicatorTexture();
 
-    int touchState = 0;  // 0 idle, 2 aiming
+    static constexpr int idle = 0, aiming = 2;
+    int touchState = idle;
+    ForwardRefPtr<Touch> aimingTouch;  // other fingers don't count
+    Point aimVector{100, 0};           // from the shoulder to the last target
     ForwardRefPtr<Shapes::Polygon> aimLine;
     float aimLineLength = 0;
     std::unique_ptr<ShootPowerIndicator> shootPowerIndicator;
@@ -274,6 +285,22 @@ public:
     RefList<Bullet> bullets;
     RefList<Grenade> grenades;  // and rockets
 
+private:
+    struct Aim {
+        Point start, target;
+        float distance, angle;
+        Point at(float way) const { return start + (target - start) * (way / distance); }
+    };
+    Aim aimAt(Point target);
+    bool ownBodyIsDead() const;
+    void useShot(Point target);
+    void spendPowerup(PowerUpType type);  // takes one from the stock
+    Grenade* throwGrenade(const Aim& aim);
+    Rocket* fireRocket(const Aim& aim);
+    Bullet* fireBullet(const Aim& aim);
+    void prepareShot(Box2DCircle* shot, Point center, float radius, const Box2DFixtureDescriptor* fixture) const;
+
+public:
     // GameView_contacts.cpp: what happens when two bodies meet, inside the world's step
     bool shouldCollide(Box2DWorld* world, b2Fixture* a, b2Fixture* b) override;
     void beginContact(Box2DWorld* world, b2Contact* contact) override;
@@ -281,27 +308,64 @@ public:
     void preSolveContact(Box2DWorld* world, b2Contact* contact, const b2Manifold* old) override;
     void postSolveContact(Box2DWorld*, b2Contact*, const b2ContactImpulse*) override {}
 
-    ForwardRefPtr<Shapes::Polygon> impactMark;
+    void checkSwitchContact(b2Contact* contact);
+    void checkKillingContact(b2Contact* contact);
+    void checkBulletTTLContact(b2Contact* contact);
+    void checkNotFixedContact(b2Contact* contact);
+    void checkSensitiveContact(b2Contact* contact);
+    void touchKillablePart(KillablePart* part, Victim* victim, b2Contact* contact, bool withImpulse);
+    Point impactCenterWithPart(const KillablePart* part, const Victim* victim, b2Contact* contact) const;
+    void addImpactToKillablePart(KillablePart* part, float angle);
 
+    ForwardRefPtr<Shapes::Polygon> impactMark;  // where a shot went in
+
+private:
+    bool passThroughEachOther(b2Contact* contact) const;
+    void shootPart(KillablePart* part, const Bullet* bullet, b2Contact* contact);
+    void kill(Victim* victim);
+    void checkOutcome();
+    void changeControlledShapes(Switch* button);
+    void bringIn(CuttableComposedShape* shape);
+    void takeAway(CuttableComposedShape* shape);
+
+public:
     // GameView_removal.cpp: explosions, breaking, and what enters and leaves the world
     virtual void didAddShape(Shapes::Shape* shape);
     virtual void willRemoveShape(Shapes::Shape* shape);
     bool addElementToDestroy(Shapes::Shape* shape);  // false when it is on its way already
     void removeShapeLinkedToShape(Shapes::Shape* shape);
+    void breakPolygon(CuttableComposedShape* shape);  // by one hit
     void cleanPolygonsToRemove();
+    void removeFromWorld(Shapes::Shape* shape);  // a ragdoll with all its parts
     ParticleAnimation* createAnimation(ParticleManager* manager) override;
+
+    float ExplosionRadius(const Shapes::Shape* shape) const;
+    Point ExplosionCenter(const Shapes::Shape* shape) const;
+    bool isCuttableTouchedByExplosionAtCenter(const Shapes::Shape* shape, Point center, float radius) const;
+    bool isVictimTouchedByExplosionAtCenter(const Victim* victim, Point center, float radius) const;
+    void exploseVictimwithAngle(Victim* victim, float angle);
+    void addExplosionAtCenter(Point center, float radius);
+    void addExplosionAtCenter(Point center, float radius, const Utils::GradientManager& gradient);
+    void addParticleForShape(const Shapes::Shape* shape);
 
     RefList<Shapes::Shape> shapesToDestroy;
     float explosionRadius = 0;
     std::unique_ptr<ParticleManager> debrisParticles, bloodParticles;
     float debrisParticleSize = 0;
     std::unique_ptr<FireAnimationManager> fireManager;
-    RefList<TessikAnimation> tessikAnimations;
+    RefList<TessikAnimation> tessikAnimations;  // what a switch took away
 
+private:
+    void explode(const Shapes::Shape* shape);
+    void blowUpShapes(const Shapes::Shape* source, Point center, float radius);
+    void blowUpVictims(Point center, float radius);
+
+public:
     // GameView_outcome.cpp: won, lost, and again
     virtual bool levelComplete();  // counts down while hostages are at risk: ask once a frame
     virtual bool gameIsOver() { return false; }
     virtual bool shouldShowResetBar();
+    void updateAllVictimsAreKilled();
     void checkIfLevelIsComplete();
     void showResetBarIfNecessary();
     virtual void ButtonActionQuit();

@@ -24,7 +24,6 @@
 
 namespace {
 
-constexpr int aiming = 2;
 constexpr float wakingSpeed = 1.5f;  // in m/s
 
 template <class Item>

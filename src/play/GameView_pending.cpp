@@ -1,4 +1,3 @@
-#include "foundation/OpenGLPolygonTexture.h"
 #include "play/GameView.h"
 
 // GameView_elements.cpp
@@ -11,35 +10,6 @@ void GameView::willRemoveJoint(Box2DJoint*) {}
 // GameView_characters.cpp
 void GameView::createGrenadeTextureAndTrailerForWeapon(Weapon*, CharacterTheme*) {}
 
-// GameView_aiming.cpp
-bool GameView::onTouchBegan(Touch*, Event*) {
-    return true;
-}
-void GameView::onTouchMoved(Touch*, Event*) {}
-void GameView::onTouchEnded(Touch*, Event*) {}
-void GameView::createShootIndicatorTexture() {
-    shootIndicatorTexture = OpenGLPolygonTexture::create();
-}
-
-// GameView_contacts.cpp
-bool GameView::shouldCollide(Box2DWorld*, b2Fixture*, b2Fixture*) {
-    return true;
-}
-void GameView::beginContact(Box2DWorld*, b2Contact*) {}
-void GameView::preSolveContact(Box2DWorld*, b2Contact*, const b2Manifold*) {}
-
-// GameView_removal.cpp
-void GameView::didAddShape(Shapes::Shape*) {}
-void GameView::willRemoveShape(Shapes::Shape*) {}
-bool GameView::addElementToDestroy(Shapes::Shape*) {
-    return false;
-}
-void GameView::removeShapeLinkedToShape(Shapes::Shape*) {}
-void GameView::cleanPolygonsToRemove() {}
-ParticleAnimation* GameView::createAnimation(ParticleManager*) {
-    return nullptr;
-}
-
 // GameView_outcome.cpp
 bool GameView::levelComplete() {
     return false;
@@ -47,6 +17,7 @@ bool GameView::levelComplete() {
 bool GameView::shouldShowResetBar() {
     return false;
 }
+void GameView::updateAllVictimsAreKilled() {}
 void GameView::checkIfLevelIsComplete() {}
 void GameView::showResetBarIfNecessary() {}
 void GameView::ButtonActionQuit() {}

@@ -1,0 +1,258 @@
+#include "engine/DrawNode.h"
+#include "engine/Sprite.h"
+#include "engine/Touch.h"
+#include "foundation/Box2DDescriptors.h"
+#include "foundation/Geometry.h"
+#include "foundation/IconSprite.h"
+#include "foundation/InteractionsManager.h"
+#include "foundation/OpenGLPolygonTexture.h"
+#include "foundation/Polygon.h"
+#include "foundation/RibbonTrail.h"
+#include "foundation/UCGContext.h"
+#include "overlays/PowerUpView.h"
+#include "overlays/PowerupAllButtonView.h"
+#include "play/Bullet.h"
+#include "play/GameView.h"
+#include "play/Grenade.h"
+#include "play/Killer.h"
+#include "play/ShootPowerIndicator.h"
+#include "play/Victim.h"
+#include "play/Weapon.h"
+#include "services/SoundManager.h"
+#include "themes/CharacterTheme.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+using namespace Utils;
+
+namespace {
+
+constexpr float pi = std::numbers::pi_v<float>;
+
+// In design points
+constexpr float closestAim = 8;  // to the shoulder; a nearer finger points nowhere
+constexpr float crosshairSize = 24;
+
+// In newton seconds
+constexpr float rocketImpulse = 0.15f, grenadeSpin = 0.001f;
+
+constexpr const char* trailPicture = "Misc/bullet_trail.png";
+constexpr const char* rocketTrailColor = "ff9e06";
+constexpr int trailLength = 20;  // in frames
+
+Sprite* tintedTrailPicture(Color color) {
+    Sprite* picture = Sprite::create(trailPicture);
+    IconSprite::updateSpriteColor(color, picture);
+    return IconSprite::rasterizeSprite(picture);
+}
+
+RibbonTrail* createTrail(float width, Sprite* picture) {
+    RibbonTrail* trail = RibbonTrail::createType(trailLength);
+    trail->headWidth = width;
+    trail->textureSprite = picture;
+    return trail;
+}
+
+void push(b2Body* body, float impulse, float angle) {
+    body->ApplyLinearImpulse(impulse * b2Vec2(std::cos(angle), std::sin(angle)), body->GetPosition(), true);
+}
+
+}  // namespace
+
+// The view keeps every touch that it is offered.
+bool GameView::onTouchBegan(Touch* touch, Event*) {
+    if (InteractionsManager::sharedInstance().isIgnoring()) return true;
+    if (touchState != idle || !killer || ownBodyIsDead()) return true;
+    touchState = aiming;
+    aimingTouch = touch;
+    updateShootLine(touch->position);
+    return true;
+}
+
+void GameView::onTouchMoved(Touch* touch, Event*) {
+    if (touchState == aiming && touch == aimingTouch) updateShootLine(touch->position);
+}
+
+void GameView::onTouchEnded(Touch* touch, Event*) {
+    if (touchState != aiming || touch != aimingTouch) return;
+    touchState = idle;
+    aimingTouch.reset();
+    if (outcomeReported || InteractionsManager::sharedInstance().isIgnoring()) return;
+
+    updateShootLine(touch->position);
+    if (!ownBodyIsDead()) useShot(touch->position);
+    if (killer->savedWeapon) {
+        spendPowerup(killer->weapon->type);
+        killer->revertWeapon();
+    }
+}
+
+bool GameView::ownBodyIsDead() const {
+    return ownBody && ownBody->killed;
+}
+
+// A power-up's weapon costs no shot, but nobody shoots after the last one.
+void GameView::useShot(Point target) {
+    if (shotsAvailable == 0) {
+        addOneLife();
+    } else if (shotsUsed >= shotsAvailable) {
+        return soundManager->playEmpty();
+    } else if (!killer->savedWeapon) {
+        ++shotsUsed;
+        removeOneLife();
+    }
+    shootAtCenter(target);
+}
+
+void GameView::spendPowerup(PowerUpType type) {
+    if (powerUpView) {
+        powerUpView->apply(type);
+    } else if (powerUpAllView) {
+        powerUpAllView->apply(type);
+    }
+}
+
+GameView::Aim GameView::aimAt(Point target) {
+    const Point vector = target - killer->shoulder;
+    if (vector.length() >= finalScaledValue(closestAim)) aimVector = vector;
+
+    Aim aim;
+    aim.target = killer->shoulder + aimVector;
+    aim.start = killer->shootCenter(aim.target);
+    aim.distance = aim.start.distance(aim.target);
+    aim.angle = angleRadianBetweenPoints(aim.start, aim.target);
+    return aim;
+}
+
+void GameView::updateShootLine(Point target) {
+    const Aim aim = aimAt(target);
+    killer->cancelArmAnimation();
+    killer->armPolygon->rotation = pi / 2 - aim.angle;
+    aimLine->rotation = -aim.angle;
+    const float muzzle = killer->shootingLineOffset();
+    aimLine->position = aim.at(muzzle + aimLineLength / 2);
+
+    // Short of the finger, which would hide it.
+    const float crosshair = std::max(aim.distance - shootIndicatorTexture->size.width, muzzle);
+    shootIndicatorTexture->polygon->position = aim.at(crosshair);
+
+    if (!killer->weapon->isGrenade) return;
+    const float pull = (crosshair - muzzle) * powerDistanceFactor - minPowerDistance;
+    const float power = std::clamp(pull / maxPowerLength, 0.f, 1.f);
+    shootPowerIndicator->updateWithCenter(aim.at(muzzle), aimLine->rotation, power);
+}
+
+Shapes::Shape* GameView::shootAtCenter(Point target) {
+    const Aim aim = aimAt(target);
+    ++shotsFired;
+    hasShot = true;
+    killer->weapon->isGrenade ? soundManager->playThrow() : soundManager->playShoot();
+    soundManager->hapticImpact();
+    if (killer->weapon->isGrenade) return throwGrenade(aim);
+    if (killer->weapon->type == PowerUpTypeRocketLauncher) return fireRocket(aim);
+    return fireBullet(aim);
+}
+
+Grenade* GameView::throwGrenade(const Aim& aim) {
+    Grenade* grenade = createGrenadeAtCenter(aim.at(killer->shootingLineOffset()), true);
+    if (killer->weapon->type == PowerUpTypeGrenade) grenade->explosionFactor = ownBody ? 1 : 2;
+    push(grenade->body, shootPowerIndicator->power * grenadeImpulseFactor, aim.angle);
+    grenade->body->ApplyAngularImpulse(killer->facing ? grenadeSpin : -grenadeSpin, true);
+    killer->animateArm();
+    return grenade;
+}
+
+Rocket* GameView::fireRocket(const Aim& aim) {
+    Rocket* rocket = createRocketAtCenter(aim.at(killer->shootingLineOffset()), true);
+    rocket->texture->polygon->rotation = aim.angle;
+    push(rocket->body, rocketImpulse, aim.angle);
+    return rocket;
+}
+
+Bullet* GameView::fireBullet(const Aim& aim) {
+    Bullet* bullet = createBulletAtCenter(aim.start, true);
+    if (killer->weapon->type == PowerUpTypeGoldenGun) {
+        if (!goldenTrailSprite) goldenTrailSprite = tintedTrailPicture(ThemeManager::sharedInstance().goldColor);
+        bullet->isGolden = true;
+        bullet->trail->textureSprite = goldenTrailSprite;
+    }
+    push(bullet->body, bulletImpulse, aim.angle);
+    return bullet;
+}
+
+Bullet* GameView::createBulletAtCenter(Point center, bool withTrail) {
+    Bullet* bullet = Bullet::create();
+    bullet->parent = elementsNode;
+    bullet->polygon->color = theme->bulletColor;
+    if (withTrail) bullet->trail = createTrail(bulletTrailWidth, bulletTrailSprite);
+    prepareShot(bullet, center, bulletRadius, bulletFixture);
+    bullet->bodyDescriptor->gravityScale = 0;
+    world->addShape(bullet);
+    return bullet;
+}
+
+Grenade* GameView::createGrenadeAtCenter(Point center, bool withTrail) {
+    Grenade* grenade = Grenade::create();
+    grenade->parent = elementsNode;
+    grenade->drawnByOwner = true;
+    grenade->texture = killer->weapon->texture->copy();
+    grenade->texture->polygon->position = {};
+    grenade->texture->parent = elementsNode;
+    if (withTrail) {
+        if (!grenadeTrailSprite) grenadeTrailSprite = Sprite::create(trailPicture);
+        grenade->trail = createTrail(grenadeTrailWidth, grenadeTrailSprite);
+    }
+    prepareShot(grenade, center, grenadeRadius, grenadeFixture);
+    world->addShape(grenade);
+    return grenade;
+}
+
+Rocket* GameView::createRocketAtCenter(Point center, bool withTrail) {
+    const float radius = 2 * grenadeRadius;
+    Rocket* rocket = Rocket::create();
+    rocket->parent = elementsNode;
+    rocket->drawnByOwner = true;
+    rocket->explosionFactor = ownBody ? 1 : 1.5f;
+    rocket->texture->parent = elementsNode;
+    rocket->texture->createPolygonAndTextureWithSize({2 * radius, 2 * radius}, true, [](const auto& context) {
+        ThemeManager::sharedInstance().currentCharacter->drawRocketInContext(context, {{}, context->contentSize()});
+    });
+    if (withTrail) {
+        rocketTrailSprite = tintedTrailPicture(ColorManager::colorForHex(rocketTrailColor));
+        rocket->trail = createTrail(radius / 4, rocketTrailSprite);
+    }
+    prepareShot(rocket, center, radius, rocketFixture);
+    rocket->bodyDescriptor->gravityScale = 0;
+    rocket->bodyDescriptor->fixedRotation = true;
+    world->addShape(rocket);
+    return rocket;
+}
+
+void GameView::prepareShot(Box2DCircle* shot, Point center, float radius, const Box2DFixtureDescriptor* fixture) const {
+    shot->position = center;
+    shot->radius = radius;
+    shot->fixtureDescriptor = fixture->copy();
+    shot->bodyDescriptor = Box2DBodyDescriptor::dynamicBody();
+    shot->bodyDescriptor->angularDamping = dynamicAngularDamping;
+    shot->bodyDescriptor->linearDamping = dynamicLinearDamping;
+    shot->bodyDescriptor->bullet = true;
+}
+
+void GameView::createShootIndicatorTexture() {
+    const float side = finalScaledValue(crosshairSize), thickness = 0.1f * side, tick = 0.375f * side;
+    shootIndicatorTexture = OpenGLPolygonTexture::create();
+    shootIndicatorTexture->parent = hudNode;
+    shootIndicatorTexture->createPolygonAndTextureWithSize({side, side}, false, [&](const auto& context) {
+        UCGContextSetFillColorWithColor(context, theme->menuTextColor);
+        DrawThickCircle(context, {side / 2, side / 2}, 4 * thickness, 3 * thickness, 0, 2 * pi);
+        const float middle = (side - thickness) / 2, end = side - tick;
+        for (const float start : {0.f, end}) {
+            UCGContextFillRect(context, {middle, start, thickness, tick});
+            UCGContextFillRect(context, {start, middle, tick, thickness});
+        }
+    });
+}
