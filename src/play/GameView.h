@@ -364,16 +364,20 @@ public:
     // GameView_outcome.cpp: won, lost, and again
     virtual bool levelComplete();  // counts down while hostages are at risk: ask once a frame
     virtual bool gameIsOver() { return false; }
-    virtual bool shouldShowResetBar();
+    virtual bool shouldShowResetBar();  // counts down too
+    int aliveHostageCount() const;
     void updateAllVictimsAreKilled();
     void checkIfLevelIsComplete();
+    void checkIfGameIsOver();
+    void reportGameOver();
     void showResetBarIfNecessary();
-    virtual void ButtonActionQuit();
-    virtual void resetAnimatedAction();
-    void resetAction();
-    void resetAnimated(Theme* theme);
-    void resetMenu();
+    void showResetBar();
     void hideResetBar(bool animated);
+    void resetMenu() { hideResetBar(true); }
+    virtual void ButtonActionQuit();
+    void resetAction();                   // as often as the player may
+    void resetAnimated(Theme* newTheme);  // null: the same
+    virtual void resetAnimatedAction();   // while the mask is closed
 
     ColorLayer* resetBar = nullptr;
     Label* resetBarLabel = nullptr;
@@ -385,8 +389,17 @@ public:
     int restartsLeft = -1;                                                     // -1: no limit
     int videoRefillRestarts = 0, secondRefillRestarts = 0;
 
+private:
+    bool hasShotLeft() const { return shotsAvailable == 0 || !lifePolygons.empty(); }
+    bool hasShotInPlay() const { return !bullets.empty() || !grenades.empty(); }
+    bool hasMovingShape() const;
+    bool rescueHostages();
+    void tell(void (GameViewDelegate::*report)(GameView*));
+
+public:
     // GameView_powerups.cpp: power-ups, and what the level's overlays report
     void activatePowerup(PowerUpType type);
+    void restoreLives();  // all shots of the level
     void skipViewDidSkip(SkipView* view) override;
     void skipViewDidShowStore(SkipView* view) override;
     void skipViewDidHideStore(SkipView* view) override;
@@ -409,6 +422,13 @@ public:
     bool skipRequested = false;
     int rocketUses = 0, reloadUses = 0, grenadeUses = 0;
 
+private:
+    void armKiller(PowerUpType type);
+    void useDefibrillator();
+    void carryHostagesOff();
+    bool canUsePowerup() const { return touchState == idle && hasShotLeft() && !outcomeReported; }
+
+public:
     // GameView_tutorials.cpp: the mask over the view, and hints in a level
     void showMask(std::function<void()> done);
     void hideMask(std::function<void()> done);

@@ -1,0 +1,166 @@
+#include "engine/Actions.h"
+#include "engine/ColorLayer.h"
+#include "foundation/IconSprite.h"
+#include "foundation/InteractionsManager.h"
+#include "overlays/PowerupAllButtonView.h"
+#include "play/Bullet.h"
+#include "play/GameView.h"
+#include "play/GameViewDelegate.h"
+#include "play/Grenade.h"
+#include "play/LifePolygon.h"
+#include "play/Victim.h"
+#include "services/SoundManager.h"
+#include "ui/IconSpriteMaskedButtonWithBackground.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int longestWait = 240;    // frames until moving shapes don't matter any more
+constexpr float slideTime = 0.15f;  // of the reset bar, in seconds
+
+}  // namespace
+
+void GameView::tell(void (GameViewDelegate::*report)(GameView*)) {
+    if (delegate) (delegate->*report)(this);
+}
+
+int GameView::aliveHostageCount() const {
+    return static_cast<int>(
+        std::ranges::count_if(victims, [](const Victim* victim) { return victim->hostage && !victim->killed; }));
+}
+
+bool GameView::hasMovingShape() const {
+    return std::ranges::any_of(cuttables, [](const Shapes::Shape* shape) {
+        const auto* body = dynamic_cast<const CuttableCompatible*>(shape);
+        return body->canStop && !body->stopped;
+    });
+}
+
+void GameView::updateAllVictimsAreKilled() {
+    if (allVictimsKilled) return;
+    allVictimsKilled =
+        std::ranges::all_of(victims, [](const Victim* victim) { return victim->killed || victim->hostage; });
+    if (allVictimsKilled && hostageMode) hostageCountdown = longestWait;
+}
+
+// What still flies or falls may kill a hostage.
+bool GameView::levelComplete() {
+    if (levelForcedComplete) return true;
+    if (!hostageMode || !allVictimsKilled) return allVictimsKilled;
+    if (--completionCountdown > 0) return false;
+    if (!noMovingElement && hostageCountdown > 0 && hasMovingShape()) return false;
+    return !hasShotInPlay() && aliveHostageCount() >= requiredHostages;
+}
+
+void GameView::checkIfLevelIsComplete() {
+    if (resetting || outcomeReported || !levelComplete()) return;
+    tell(&GameViewDelegate::gameViewLevelComplete);
+    outcomeReported = true;
+}
+
+void GameView::checkIfGameIsOver() {
+    if (!secondChancePending && !resetting && !outcomeReported && gameIsOver()) reportGameOver();
+}
+
+void GameView::reportGameOver() {
+    outcomeReported = lossReported = true;
+    tell(&GameViewDelegate::gameViewGameOver);
+}
+
+bool GameView::shouldShowResetBar() {
+    if (hostageMode) {
+        if (aliveHostageCount() != requiredHostages) return true;
+        return !allVictimsKilled && !hasShotLeft() && !hasShotInPlay();
+    }
+    if (hasShotLeft() || hasShotInPlay()) {
+        resetBarCountdown = longestWait;
+        return false;
+    }
+    return --resetBarCountdown < 1 || noMovingElement || !hasMovingShape();
+}
+
+void GameView::showResetBarIfNecessary() {
+    if (!outcomeReported && !resetBarShown && !resetting && shouldShowResetBar()) showResetBar();
+}
+
+// Play goes on above the bar: power-ups can still save the level.
+void GameView::showResetBar() {
+    if (resetBarShown) return;
+    resetBarShown = true;
+    tell(&GameViewDelegate::gameViewNeedsReset);
+    if (restartsLeft == 0) {
+        resetBarButton->updateType(IconSprite::IconViewTypeThinCross, 0.5f);
+        resetBarButton->clickCallback = [this](Object*) { ButtonActionQuit(); };
+    } else {
+        resetBarButton->updateType(IconSprite::IconViewTypeRefreshMedium, 0.6f);
+        resetBarButton->clickCallback = [this](Object*) { ButtonActionFailReset(); };
+    }
+    soundManager->playShouldReset();
+    resetBar->stopAllActions();
+    resetBar->setVisible(true);
+    resetBar->setPosition(resetBarHiddenPosition);
+    if (rescueHostages()) {
+        resetBar->setPosition(resetBarShownPosition);  // unseen
+    } else {
+        resetBar->run(Actions::moveTo(slideTime, resetBarShownPosition));
+    }
+    lossReported = true;
+    tell(&GameViewDelegate::gameViewGameOver);
+}
+
+// With a defibrillator that the player has, or may get from the popup that opens now.
+bool GameView::rescueHostages() {
+    if (aliveHostageCount() == requiredHostages || !hasShotLeft() || restartsLeft == 0) return false;
+    return powerUpAllView && powerUpAllView->usePowerup(PowerUpTypeDefibrillator, level, ownBody);
+}
+
+void GameView::hideResetBar(bool animated) {
+    if (!resetBarShown) return;
+    soundManager->playPopupClose();
+    resetBar->stopAllActions();
+    resetBar->setVisible(true);
+    resetBar->setPosition(resetBarShownPosition);  // also when it was still coming
+    const auto putAway = [this] {
+        resetBar->setPosition(resetBarHiddenPosition);
+        resetBar->setVisible(false);
+        resetBarShown = false;
+    };
+    if (!animated) return putAway();
+    resetBar->run(Actions::sequence({Actions::moveTo(slideTime, resetBarHiddenPosition), Actions::call(putAway)}));
+}
+
+void GameView::ButtonActionQuit() {
+    tell(&GameViewDelegate::gameViewQuit);
+}
+
+void GameView::resetAction() {
+    if (restartsLeft == 0) return;
+    if (restartsLeft > 0) --restartsLeft;
+    if (restartThroughOwner || levelComplete()) {
+        tell(&GameViewDelegate::gameViewReset);
+    } else {
+        resetAnimated(nullptr);
+    }
+}
+
+void GameView::resetAnimated(Theme* newTheme) {
+    InteractionsManager::sharedInstance().beginIgnoringInteractionEvents();
+    resetting = true;
+    hideResetBar(true);
+    soundManager->playRestart();
+    showMask([this, newTheme] {
+        if (newTheme) setCurrentTheme(newTheme);
+        resetAnimatedAction();
+        hideMask([this] {
+            resetting = false;
+            InteractionsManager::sharedInstance().endIgnoringInteractionEvents();
+        });
+    });
+}
+
+void GameView::resetAnimatedAction() {
+    tell(&GameViewDelegate::gameViewDidReset);
+    resetValues();
+    createPhysicsWorld();
+}

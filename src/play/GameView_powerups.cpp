@@ -1,0 +1,175 @@
+#include "ads/VorlanManager.h"
+#include "engine/Actions.h"
+#include "engine/ColorLayer.h"
+#include "foundation/Box2DWorld.h"
+#include "foundation/Geometry.h"
+#include "foundation/OpenGLPolygonTexture.h"
+#include "overlays/PowerupAllButtonView.h"
+#include "play/GameView.h"
+#include "play/Killer.h"
+#include "play/LifePolygon.h"
+#include "play/Victim.h"
+#include "play/Weapon.h"
+#include "services/SoundManager.h"
+#include "themes/CharacterTheme.h"
+#include "themes/ThemeManager.h"
+#include "world/LevelDescriptor.h"
+#include "world/PowerUpDescriptor.h"
+#include "world/WorldDescriptor.h"
+
+namespace {
+
+// In seconds, from the alarm to the hostages' way to hospital and on to the end of the rescue.
+constexpr float loadingTime = 0.8f, leavingTime = 1;
+
+void reportUse(PowerUpType type, const LevelDescriptor* level) {
+    ValueMap parameters{{"powerup_name", PowerUpDescriptor::typeToStringShort(type)}};
+    if (level) {
+        parameters["levelID"] = level->position + 1;
+        if (level->world) parameters["worldID"] = level->world->position + 1;
+    }
+    VorlanManager::sharedInstance().trackEvent("powerup_use", parameters);
+}
+
+}  // namespace
+
+// A weapon leaves the stock when it is fired, everything else at once.
+void GameView::activatePowerup(PowerUpType type) {
+    soundManager->playGood();
+    if (type == PowerUpTypeDefibrillator) {
+        if (powerUpAllView) powerUpAllView->apply(type);
+        useDefibrillator();
+    } else if (type == PowerUpTypeReload) {
+        ++reloadUses;
+        restoreLives();
+        spendPowerup(type);
+    } else {
+        armKiller(type);
+    }
+    reportUse(type, level);
+    if (type == PowerUpTypeRocketLauncher) showPowerupTutorialMark();
+}
+
+void GameView::restoreLives() {
+    if (!liveEnabled()) return;
+    shotsUsed = 0;
+    resetLives();
+}
+
+// For the next shot.
+void GameView::armKiller(PowerUpType type) {
+    if (!killer) return;
+    if (killer->savedWeapon) killer->revertWeapon();
+    rocketUses += type == PowerUpTypeRocketLauncher;
+    grenadeUses += type == PowerUpTypeGrenade;
+
+    CharacterTheme* skin = ThemeManager::sharedInstance().currentCharacter;
+    skin->updateSizes(killer->bodyScale / 0.45f);
+    Weapon* weapon = Weapon::create();
+    weapon->type = type;
+    weapon->isGrenade = type == PowerUpTypeGrenade;
+    weapon->texture->parent = killerNode;
+    const Size size = weapon->isGrenade ? Utils::sizePlusExtra(skin->grenadeSize, skin->grenadeMargin) : skin->gunSize;
+    weapon->texture->createPolygonAndTextureWithSize(size, false, [&](const auto& context) {
+        if (type == PowerUpTypeGrenade) {
+            skin->drawSuperGrenadeInContext(context, {{}, size});
+        } else if (type == PowerUpTypeRocketLauncher) {
+            skin->drawRocketLauncherInContext(context, {{}, size});
+        } else {
+            skin->drawGunInContext(context, {{}, size}, ThemeManager::sharedInstance().goldColor);
+        }
+    });
+    prepareWeapon(weapon, skin, killer);
+    killer->updateWeaponAndSave(weapon);
+}
+
+// The hostages leave the level, dead or alive, and none is missed any more.
+void GameView::useDefibrillator() {
+    resetBar->setVisible(false);
+    run(Actions::sequence({Actions::delay(loadingTime), Actions::call([this] { carryHostagesOff(); }),
+                           Actions::delay(leavingTime), Actions::call([this] {
+                               if (ownBody && ownBody->killed) ownBody.reset();  // the shooter stands up again
+                               hideResetBar(false);
+                           })}));
+}
+
+void GameView::carryHostagesOff() {
+    const RefList<Victim> people = victims;
+    for (Victim* victim : people) {
+        if (!victim->hostage) continue;
+        removeFromWorld(victim);
+        // The shooter's own body is still held: it mustn't stay in the way.
+        for (int i = 0; KillablePart* part = victim->partForIndex(i); ++i) {
+            if (part->texture) part->texture->stopDrawing();
+            world->detachShape(part);
+        }
+    }
+    requiredHostages = 0;
+    lossReported = false;
+}
+
+void GameView::skipViewDidSkip(SkipView*) {
+    skipRequested = true;
+}
+
+void GameView::skipViewDidShowStore(SkipView*) {
+    stopped = true;
+}
+
+void GameView::skipViewDidHideStore(SkipView*) {
+    stopped = false;
+    if (!skipRequested) return;
+    skipRequested = false;
+    levelForcedComplete = true;
+    checkIfLevelIsComplete();
+}
+
+void GameView::powerUpViewUse(PowerUpView*, PowerUpType type) {
+    activatePowerup(type);
+}
+
+void GameView::powerUpViewDidShowPopup(PowerUpView*) {
+    pauseDisplayStack();
+}
+
+void GameView::powerUpViewDidHidePopup(PowerUpView*) {
+    resumeDisplayStack();
+}
+
+bool GameView::powerUpViewCanBeUsed(PowerUpView*) {
+    return canUsePowerup();
+}
+
+// A tutorial lets the player use a weapon by a tap of their own. The reload is only used at once
+// when the tutorial opened over the reset bar.
+void GameView::powerUpAllButtonViewUse(PowerupAllButtonView*, PowerUpType type, bool fromTutorial, bool tutorialFlag) {
+    if (!fromTutorial) return activatePowerup(type);
+    if (type == PowerUpTypeReload && tutorialFlag) {
+        hideResetBar(true);
+        lossReported = false;
+        activatePowerup(type);
+    }
+    if (type == PowerUpTypeRocketLauncher || type == PowerUpTypeGrenade) powerupTutorialTriggered = true;
+}
+
+void GameView::powerUpAllButtonViewDidShowPopup(PowerupAllButtonView*) {
+    pauseDisplayStack();
+}
+
+void GameView::powerUpAllButtonViewDidHidePopup(PowerupAllButtonView*) {
+    resumeDisplayStack();
+}
+
+LevelDescriptor* GameView::powerUpAllButtonViewCanBeUsed(PowerupAllButtonView*) {
+    return canUsePowerup() ? level : nullptr;
+}
+
+void GameView::resetRefillViewDidShow(ResetRefillView*) {
+    pauseDisplayStack();
+}
+
+void GameView::resetRefillViewDidHide(ResetRefillView*, int restartsAdded) {
+    restartsLeft += restartsAdded;
+    if (restartsAdded > 0) resetAction();
+    resumeDisplayStack();
+}
