@@ -345,17 +345,13 @@ void Renderer::fill(const Bounds& area) {
     flush();
 }
 
-// Takes back what clips beside the coming one have raised.
+// Takes back what clips beside the coming one have raised. They may have stood outside the
+// present scissor.
 void Renderer::lowerStencil() {
     glDisable(GL_SCISSOR_TEST);
-    const int clips = level().clips;
-    if (clips == 0) {
-        glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    } else {
-        glStencilFunc(GL_LESS, clips, 0xff);
-        glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-        fill(level().raised.back());
-    }
+    glStencilFunc(GL_LESS, level().clips, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    fill(level().raised.back());
     level().raised.back() = {};
     useScissor();
     useStencil();
@@ -382,9 +378,13 @@ void Renderer::beginStencil(bool inverted) {
 void Renderer::beginClipped() {
     if (!context || levels.empty() || level().clipsInStencil) return;
     flush();
+    const Bounds shapes = level().raised.back();
     level().pass = Pass::Picture;
     ++level().clips;
     useState();
+    // Spares looking at the stencil where no shape stands.
+    const Point low = shapes.low - Point{1, 1}, high = shapes.high + Point{1, 1};
+    pushScissor(shapes.isEmpty() ? Rect() : Rect(low, {high.x - low.x, high.y - low.y}));
 }
 
 void Renderer::endClipped() {
@@ -393,7 +393,7 @@ void Renderer::endClipped() {
         --level().clipsInStencil;
         return;
     }
-    flush();
+    popScissor();
     --level().clips;
     useStencil();
 }
