@@ -28,8 +28,10 @@ HeadlessScreen::HeadlessScreen(Size size, Kind kind) {
     Frame::setScreenSize(size);
     if (kind == Kind::None) return;
     static const bool made = makeContext();
-    if (made) Renderer::instance().begin();
-    else log("No offscreen picture: %s", SDL_GetError());
+    if (made)
+        Renderer::instance().begin();
+    else
+        log("No offscreen picture: %s", SDL_GetError());
 }
 
 HeadlessScreen::~HeadlessScreen() {

@@ -2,11 +2,11 @@
 
 #include "engine/Files.h"
 #include "engine/Log.h"
-#include "engine/Random.h"
 
 #include <rapidjson/document.h>
 #include <cmath>
 #include <numbers>
+#include <random>
 
 namespace engine {
 namespace {
@@ -24,8 +24,10 @@ Color colour(const rapidjson::Value& json, const char* key, Color fallback) {
     return {parts[0], parts[1], parts[2], parts[3]};
 }
 
+// Its own numbers: the game's come in an order that games depend on.
 float randomPart() {
-    return static_cast<float>(Random::next()) / 2147483647.f;
+    static std::minstd_rand source;
+    return std::uniform_real_distribution<float>()(source);
 }
 
 }  // namespace
@@ -79,12 +81,12 @@ void ParticleEffect::update(float seconds) {
 
 void ParticleEffect::draw(Renderer& renderer, const Transform& transform, std::uint32_t) {
     for (const Particle& particle : particles) {
-        const float part = particle.age / particle.life;
+        const float part = particle.age / particle.life, faded = part * part;
         const float half = std::lerp(startSize, endSize, part) / 2;
-        const float alpha = std::lerp(startColor.a, endColor.a, part) * drawnOpacity();
-        const ByteColor color = byteColor({std::lerp(startColor.r, endColor.r, part) * alpha,
-                                           std::lerp(startColor.g, endColor.g, part) * alpha,
-                                           std::lerp(startColor.b, endColor.b, part) * alpha, alpha});
+        const float alpha = std::lerp(startColor.a, endColor.a, faded) * drawnOpacity();
+        const ByteColor color = byteColor({std::lerp(startColor.r, endColor.r, faded) * alpha,
+                                           std::lerp(startColor.g, endColor.g, faded) * alpha,
+                                           std::lerp(startColor.b, endColor.b, faded) * alpha, alpha});
         Vertex corners[4];
         for (int i = 0; i < 4; ++i) {
             const bool right = i & 1, up = i & 2;

@@ -8,6 +8,7 @@
 #include <GLES2/gl2.h>
 #include <cstring>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace engine {
 namespace {
@@ -15,9 +16,13 @@ namespace {
 constexpr int placeholderSide = 64;
 constexpr ByteColor placeholderColor{226, 64, 160, 255};
 
-std::unordered_map<std::string, ForwardRefPtr<Texture>>& cache() {
-    static auto* const textures = new std::unordered_map<std::string, ForwardRefPtr<Texture>>;
-    return *textures;
+struct Cache {
+    std::unordered_map<std::string, ForwardRefPtr<Texture>> textures;  // by path
+    std::unordered_set<std::string> reported;                          // names of missing pictures
+};
+Cache& cache() {
+    static auto* const files = new Cache;
+    return *files;
 }
 
 // Pictures are drawn at a fraction of their size, and their sides are no powers of two.
@@ -31,27 +36,30 @@ bool hasMipmapsForAnySize() {
 
 Texture* Texture::load(const std::string& name) {
     const std::string path = Files::find(name);
-    const std::string key = path.empty() ? name : path;
-    if (const auto known = cache().find(key); known != cache().end()) return known->second;
+    ForwardRefPtr<Texture>& texture = cache().textures[path];  // absent ones share the path ""
+    if (!texture) texture = AssignForwardRef(read(path));
+    if (texture->missing && cache().reported.insert(name).second) log("No picture %s", name.c_str());
+    return texture;
+}
 
-    ForwardRefPtr<Texture>& texture = cache()[key];
-    texture = AssignForwardRef(new Texture);
+Texture* Texture::read(const std::string& path) {
     Picture::Pixels picture;
-    const bool visible = Renderer::instance().hasContext();
-    if (!path.empty()) {
-        if (visible) picture = Picture::load(path);
-        texture->points =
-            visible ? Size{static_cast<float>(picture.width), static_cast<float>(picture.height)} : Picture::size(path);
+    Size size;
+    if (!path.empty() && Renderer::instance().hasContext()) {
+        picture = Picture::load(path);
+        size = {static_cast<float>(picture.width), static_cast<float>(picture.height)};
+    } else if (!path.empty()) {
+        size = Picture::size(path);
     }
-    if (texture->points.width < 1 || texture->points.height < 1) {
-        log("No picture %s", name.c_str());
-        texture->missing = true;
-        texture->points = {placeholderSide, placeholderSide};
-        picture = {placeholderSide, placeholderSide,
-                   std::vector<ByteColor>(placeholderSide * placeholderSide, placeholderColor)};
+    Texture* texture = new Texture;
+    texture->missing = size.width < 1 || size.height < 1;
+    if (texture->missing) {
+        size = {placeholderSide, placeholderSide};
+        picture.premultiplied.assign(placeholderSide * placeholderSide, placeholderColor);
     }
-    texture->texelWidth = static_cast<int>(texture->points.width);
-    texture->texelHeight = static_cast<int>(texture->points.height);
+    texture->points = size;
+    texture->texelWidth = static_cast<int>(size.width);
+    texture->texelHeight = static_cast<int>(size.height);
     texture->store(picture.premultiplied.data(), true);
     return texture;
 }
@@ -61,14 +69,17 @@ Texture* Texture::make(int texelWidth, int texelHeight, const ByteColor* premult
     texture->texelWidth = texelWidth;
     texture->texelHeight = texelHeight;
     texture->points = points == Size() ? Size{static_cast<float>(texelWidth), static_cast<float>(texelHeight)} : points;
-    const std::vector<ByteColor> transparent(premultiplied ? 0 : static_cast<std::size_t>(texelWidth) * texelHeight,
-                                             ByteColor{0, 0, 0, 0});
-    texture->store(premultiplied ? premultiplied : transparent.data(), false);
+    texture->store(premultiplied, false);
     return texture;
 }
 
 void Texture::store(const ByteColor* premultiplied, bool mipmaps) {
     if (!Renderer::instance().hasContext()) return;
+    std::vector<ByteColor> transparent;
+    if (!premultiplied) {
+        transparent.assign(static_cast<std::size_t>(texelWidth) * texelHeight, {0, 0, 0, 0});
+        premultiplied = transparent.data();
+    }
     glGenTextures(1, &glName);
     glBindTexture(GL_TEXTURE_2D, glName);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texelWidth, texelHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied);
@@ -108,11 +119,11 @@ std::vector<ByteColor> Texture::pixels() const {
 }
 
 void Texture::forgetFiles() {
-    cache().clear();
+    cache() = {};
 }
 
 void Texture::purgeUnused() {
-    std::erase_if(cache(), [](const auto& entry) { return entry.second->referenceCount() == 1; });
+    std::erase_if(cache().textures, [](const auto& entry) { return entry.second->referenceCount() == 1; });
 }
 
 }  // namespace engine

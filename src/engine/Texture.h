@@ -36,6 +36,7 @@ public:
     int texelWidth = 0, texelHeight = 0;
 
 private:
+    static Texture* read(const std::string& path);
     void store(const ByteColor* premultiplied, bool mipmaps);
 
     Size points;

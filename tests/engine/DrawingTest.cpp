@@ -2,9 +2,12 @@
 #include "engine/DrawNode.h"
 #include "engine/Label.h"
 #include "engine/Log.h"
+#include "engine/Picture.h"
 #include "engine/RenderTexture.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/engine/Screen.h"
 
+#include <GLES2/gl2.h>
 #include <doctest/doctest.h>
 
 using namespace engine;
@@ -64,11 +67,13 @@ TEST_CASE("clips show the union of their shapes and intersect with outer clips")
 
     ClippingNode* inverted = clip({left}, nothing);
     inverted->setInverted(true);
-    ClippingNode* outer = ClippingNode::create(box(left, nothing));
-    outer->addChild(clip({middle}, red));
-    outer->addChild(clip({{10, 0, 5, 100}}, red));  // a second clip beside the first starts afresh
+    ClippingNode* nested = ClippingNode::create(box(left, nothing));
+    nested->addChild(clip({middle}, red));
+    ClippingNode* beside = ClippingNode::create(box({0, 0, 60, 100}, nothing));
+    beside->addChild(ClippingNode::create(box(middle, red)));  // shows nothing, and leaves nothing open
+    beside->addChild(clip({{10, 0, 5, 100}, {70, 0, 30, 100}}, red));
     const struct {
-        const char* name;
+        std::string name;
         Node* node;
         bool at10, at35, at50, at80;
     } cases[] = {
@@ -76,7 +81,8 @@ TEST_CASE("clips show the union of their shapes and intersect with outer clips")
         {"invisible colour", clip({left}, nothing), true, true, false, false},
         {"empty", clip({}, red), false, false, false, false},
         {"inverted", inverted, false, false, true, true},
-        {"nested", outer, true, true, false, false},
+        {"nested", nested, false, true, false, false},
+        {"nested beside another", beside, true, false, false, false},
     };
     RenderTexture* texture = RenderTexture::create(100, 100);
     texture->setPosition(50, 50);
@@ -106,6 +112,13 @@ TEST_CASE("colours are straight and opacity is handed down only on request") {
         node->setOpacity(opacity);
         return node;
     };
+    const auto onGrey = [&](Blending blending) {
+        Sprite* node = sprite(128);
+        node->setBlending(blending);
+        DrawNode* grey = box({0, 0, 100, 100}, {0.25f, 0.25f, 0.25f, 1});
+        grey->addChild(node);
+        return grey;
+    };
     const auto inside = [&](bool cascade) {
         Node* parent = Node::create();
         parent->setOpacity(128);
@@ -117,7 +130,7 @@ TEST_CASE("colours are straight and opacity is handed down only on request") {
     faint->drawNow(box({0, 0, 40, 40}, {1, 1, 1, 0.3f}));
     faint->setPosition(50, 50);
     const struct {
-        const char* name;
+        std::string name;
         Node* node;
         std::uint8_t grey;
     } cases[] = {
@@ -127,6 +140,8 @@ TEST_CASE("colours are straight and opacity is handed down only on request") {
         {"half opaque parent", inside(false), 255},
         {"half opaque parent that cascades", inside(true), 128},
         {"invisible", box({0, 0, 100, 100}, nothing), 0},
+        {"half opaque on grey", onGrey(Blending::Normal), 128 + 63 / 2},
+        {"glow on grey", onGrey(Blending::Additive), 128 + 63},
     };
     for (const auto& c : cases) {
         stage.scene->removeAllChildren();
@@ -164,6 +179,174 @@ TEST_CASE("a frame in which nothing moved computes no vertices") {
     stage.scene->children()[0]->setPosition(5, 5);
     stage.step();
     CHECK(Renderer::instance().geometryRebuilds == before + 1);
+}
+
+TEST_CASE("shapes cover what their numbers say") {
+    Stage stage(withPictures);
+    const float endless = std::numeric_limits<float>::infinity();
+    using Points = std::vector<Point>;
+    const struct {
+        std::string name;
+        std::function<void(DrawNode&)> draw;
+        Points inside, outside;
+    } cases[] = {
+        {"polygon",
+         [](auto& d) {
+             d.drawPolygon(Points{{10, 10}, {90, 10}, {10, 90}}, white);
+         },
+         {{15, 80}},
+         {{60, 60}}},
+        {"polygon, other way round",
+         [](auto& d) {
+             d.drawPolygon(Points{{10, 90}, {90, 10}, {10, 10}}, white);
+         },
+         {{15, 80}},
+         {{60, 60}}},
+        {"line of a polygon",
+         [](auto& d) {
+             d.drawPolygon(Points{{10, 10}, {90, 90}}, white);
+         },
+         {},
+         {{50, 50}}},
+        {"rectangle",
+         [](auto& d) {
+             d.drawRect({80, 20}, {20, 40}, white);
+         },
+         {{21, 39}, {79, 21}},
+         {{50, 42}}},
+        {"flat disc",
+         [](auto& d) {
+             d.drawDisc({50, 50}, 40, 0, 64, 1, 0.5f, white);
+         },
+         {{88, 50}, {50, 68}},
+         {{50, 72}}},
+        {"no disc",
+         [=](auto& d) {
+             d.drawDisc({50, 50}, 0, 0, 64, 1, endless, white);
+             d.drawDisc({50, 50}, 40, 0, 64, 1, endless, white);
+         },
+         {},
+         {{50, 50}}},
+        {"dot",
+         [](auto& d) {
+             d.drawDot({50, 50}, 20, white);
+         },
+         {{50, 50}, {68, 50}},
+         {{72, 50}, {65, 65}}},
+        {"circle",
+         [](auto& d) {
+             d.setLineWidth(6);
+             d.drawCircle({50, 50}, 30, 0, 64, true, white);
+         },
+         {{78, 50}, {82, 50}, {50, 82}, {60, 50}},
+         {{50, 76}, {50, 84}, {40, 50}}},
+        {"segment",
+         [](auto& d) {
+             d.drawSegment({30, 50}, {70, 50}, 10, white);
+         },
+         {{22, 50}, {78, 50}, {50, 58}},
+         {{18, 50}, {22, 58}, {50, 62}}},
+    };
+    for (const auto& c : cases) {
+        DrawNode* node = DrawNode::create();
+        c.draw(*node);
+        stage.scene->removeAllChildren();
+        stage.scene->addChild(node);
+        stage.step();
+        CAPTURE(c.name);
+        for (const Point p : c.inside) CHECK_MESSAGE(stage.pixel(p.x, p.y) == byteColor(white), p.x, ", ", p.y);
+        for (const Point p : c.outside) CHECK_MESSAGE(stage.pixel(p.x, p.y) == ByteColor(), p.x, ", ", p.y);
+    }
+}
+
+TEST_CASE("a node's own GL code runs at its place, and leaves no trace") {
+    struct Own : Node {
+        static Own* create() { return make<Own>(); }
+        void draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) override {
+            command.init(0, transform, flags);
+            command.callback = [&renderer, transform] {
+                renderer.usePositionTextureProgram(transform);
+                const ByteColor pixel{0, 255, 0, 255};
+                const ForwardRefPtr<Texture> green = AssignForwardRef(Texture::make(1, 1, &pixel));
+                const float corners[] = {0, 0, 40, 0, 0, 40, 40, 40};
+                glBindTexture(GL_TEXTURE_2D, green->handle());
+                glVertexAttribPointer(Renderer::positionAttribute, 2, GL_FLOAT, GL_FALSE, 0, corners);
+                glVertexAttribPointer(Renderer::texturePlaceAttribute, 2, GL_FLOAT, GL_FALSE, 0, corners);
+                glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+
+                unsigned buffer = 0;
+                glGenBuffers(1, &buffer);
+                glBindBuffer(GL_ARRAY_BUFFER, buffer);
+                glEnableVertexAttribArray(5);
+                glDisable(GL_BLEND);
+                glEnable(GL_CULL_FACE);
+                glColorMask(false, false, false, false);
+                glViewport(0, 0, 10, 10);
+                glUseProgram(0);
+            };
+            renderer.add(command);
+        }
+        CustomCommand command;
+    };
+    Stage stage(withPictures);
+    stage.scene->addChild(box({0, 0, 60, 60}, red));
+    Own* own = Own::create();
+    own->setPosition(10, 10);
+    stage.scene->addChild(own);
+    stage.scene->addChild(box({30, 30, 60, 60}, {0, 0, 1, 0.5f}));
+    stage.step();
+    CHECK(near(stage.pixel(5, 5), byteColor(red)));
+    CHECK(near(stage.pixel(20, 20), byteColor(green)));
+    CHECK(near(stage.pixel(40, 40), {0, 128, 127}));
+    CHECK(near(stage.pixel(80, 80), {0, 0, 127}));
+}
+
+TEST_CASE("a picture file is read once and leaves with its last user") {
+    const TemporaryFolder folder;
+    const std::string path = folder.path + "late.png";
+    const std::vector<ByteColor> pixels(6 * 4, ByteColor{255, 0, 0, 255});
+    for (const auto kind : {HeadlessScreen::Kind::None, withPictures}) {
+        Stage stage(kind);
+        std::filesystem::remove(path);
+        CHECK(Sprite::create(path)->isPictureMissing());
+        REQUIRE(Picture::save(path, 6, 4, pixels.data()));  // such as a download
+        const int before = Object::liveCount<Texture>();
+        {
+            const ObjectPool pool;
+            const Sprite *first = Sprite::create(path), *second = Sprite::create(path);
+            CHECK(first->contentSize() == Size{6, 4});
+            CHECK(first->texture() == second->texture());
+            Texture::purgeUnused();
+            CHECK(Sprite::create(path)->texture() == first->texture());
+        }
+        Texture::purgeUnused();
+        CHECK(Object::liveCount<Texture>() <= before);
+    }
+}
+
+TEST_CASE("a sprite shows a part of its texture at any size") {
+    Stage stage(withPictures);
+    ForwardRefPtr<Texture> texture;
+    {
+        const ObjectPool pool;
+        RenderTexture* picture = RenderTexture::create(40, 40);
+        picture->drawNow(box({0, 0, 20, 20}, red));  // the first stored rows
+        picture->drawNow(box({20, 0, 20, 20}, green));
+        texture = picture->texture();
+    }
+    Sprite* sprite = Sprite::create(texture, {10, 0, 20, 10});
+    CHECK(sprite->contentSize() == Size{20, 10});
+    sprite->setContentSize({80, 80});
+    sprite->setPosition(50, 50);
+    stage.scene->addChild(sprite);
+    stage.step();
+    CHECK(stage.pixel(15, 50) == byteColor(red));
+    CHECK(stage.pixel(85, 50) == byteColor(green));
+    sprite->setFlippedX(true);
+    stage.step();
+    CHECK(stage.pixel(15, 50) == byteColor(green));
+    sprite->setTexture(texture);
+    CHECK(sprite->contentSize() == Size{40, 40});
 }
 
 TEST_CASE("a missing picture is a visible square, logged once") {
