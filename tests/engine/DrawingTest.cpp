@@ -1,7 +1,10 @@
 #include "engine/ClippingNode.h"
 #include "engine/DrawNode.h"
+#include "engine/Files.h"
+#include "engine/FrameAnimation.h"
 #include "engine/Label.h"
 #include "engine/Log.h"
+#include "engine/ParticleEffect.h"
 #include "engine/Picture.h"
 #include "engine/RenderTexture.h"
 #include "tests/TemporaryFolder.h"
@@ -378,4 +381,66 @@ TEST_CASE("a label knows its size at once, the same with and without pictures") 
     }
     CHECK(one[0] == one[1]);
     CHECK(wrapped[0] == wrapped[1]);
+}
+
+TEST_CASE("a label's text stands where its alignment says") {
+    Stage stage(withPictures);
+    const struct {
+        HorizontalAlign horizontal;
+        VerticalAlign vertical;
+        Point middle;  // of the ink
+    } cases[] = {
+        {HorizontalAlign::Left, VerticalAlign::Top, {10, 90}},
+        {HorizontalAlign::Center, VerticalAlign::Center, {50, 50}},
+        {HorizontalAlign::Right, VerticalAlign::Bottom, {90, 10}},
+    };
+    for (const auto& c : cases) {
+        Label* label = Label::create("H", "no such family", 20, {100, 100}, c.horizontal, c.vertical);
+        label->setPosition(50, 50);
+        label->setTextColor({255, 0, 0, 255});
+        label->setOutline({0, 255, 0, 255}, 2);
+        stage.scene->removeAllChildren();
+        stage.scene->addChild(label);
+        stage.step();
+        int width = 0, height = 0, count = 0;
+        Point sum;
+        const std::vector<ByteColor> pixels = Renderer::instance().pixels(width, height);
+        for (int i = 0; i < width * height; ++i) {
+            if (pixels[i].r < 128) continue;
+            sum += {static_cast<float>(i % width), static_cast<float>(height - 1 - i / width)};
+            ++count;
+        }
+        CAPTURE(static_cast<int>(c.horizontal));
+        CHECK(count > 20);
+        CHECK((sum / static_cast<float>(count)).distance(c.middle) < 6);
+        CHECK(std::count_if(pixels.begin(), pixels.end(), [](ByteColor p) { return p.g > 128; }) > count / 2);
+    }
+}
+
+TEST_CASE("a sprite plays the frames of a sheet, and a burst ends by itself") {
+    const TemporaryFolder folder;
+    const std::vector<ByteColor> pixels(6 * 2);
+    REQUIRE(Picture::save(folder.path + "sheet.png", 6, 2, pixels.data()));
+    REQUIRE(Files::write(folder.path + "sheet.plist", R"({"small": [0, 0, 2, 2], "wide": [2, 0, 4, 2]})"));
+    REQUIRE(Files::write(folder.path + "burst.plist", R"({"count": 5, "duration": 0.1, "life": 0.3, "speed": 9})"));
+
+    Stage stage;
+    SpriteFrames::load(folder.path + "sheet.plist", folder.path + "sheet.png");
+    Sprite* sprite = Sprite::createFromFrame("small");
+    stage.scene->addChild(sprite);
+    sprite->run(Actions::repeatForever(Actions::frames({"wide", "small"}, 0.1f)));
+    stage.step(3);  // to the middle of the first frame
+    std::string seen;
+    for (int i = 0; i < 4; ++i) {
+        seen += sprite->width() == 4 ? 'w' : 's';
+        stage.step(6);
+    }
+    CHECK(seen == "wsws");
+
+    stage.scene->addChild(ParticleEffect::create(folder.path + "burst.plist"));
+    stage.step(10);
+    CHECK(stage.scene->children().size() == 2);
+    stage.step(20);
+    CHECK(stage.scene->children().size() == 1);
+    SpriteFrames::clear();
 }
