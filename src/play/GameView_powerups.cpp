@@ -98,11 +98,9 @@ void GameView::carryHostagesOff() {
     for (Victim* victim : people) {
         if (!victim->hostage) continue;
         removeFromWorld(victim);
-        // The shooter's own body is still held: it mustn't stay in the way.
-        for (int i = 0; KillablePart* part = victim->partForIndex(i); ++i) {
+        // The shooter's own body is still held: it mustn't be seen.
+        for (int i = 0; KillablePart* part = victim->partForIndex(i); ++i)
             if (part->texture) part->texture->stopDrawing();
-            world->detachShape(part);
-        }
     }
     requiredHostages = 0;
     lossReported = false;

@@ -132,10 +132,15 @@ void GameView::cleanPolygonsToRemove() {
     showResetBarIfNecessary();
 }
 
+// The bodies go at once, whoever still holds the shapes.
 void GameView::removeFromWorld(Shapes::Shape* shape) {
+    RefList<Shapes::Shape> leaving{shape};
     if (const auto* victim = dynamic_cast<Victim*>(shape))
-        for (KillablePart* part : victim->parts) world->removeShape(part);
-    world->removeShape(shape);
+        leaving.insert(leaving.end(), victim->parts.begin(), victim->parts.end());
+    for (Shapes::Shape* gone : leaving) {
+        world->removeShape(gone);
+        world->detachShape(gone);
+    }
 }
 
 void GameView::explode(const Shapes::Shape* shape) {
