@@ -10,8 +10,8 @@ namespace {
 
 using rapidjson::Value;
 
-// Anything larger is damage, and physics couldn't multiply it.
-constexpr double largestNumber = 1e9;
+// Anything larger is damage: nothing could multiply or paint it.
+constexpr double largestLength = 1e4, largestTorque = 1e9;
 
 template <class T>
 struct Key {
@@ -49,7 +49,6 @@ constexpr Key<bool> flags[] = {
 constexpr Key<float> numbers[] = {
     {"rl", &CutElement::ropeExtraLength},
     {"ms", &CutElement::motorSpeed},
-    {"mt", &CutElement::maxMotorTorque},
     {"as", &CutElement::animationSpeed},
 };
 
@@ -78,8 +77,8 @@ const Value& member(const Value& json, const char* name) {
     return found == json.MemberEnd() ? absent : found->value;
 }
 
-float number(const Value& json) {
-    if (!json.IsNumber() || std::abs(json.GetDouble()) > largestNumber) return 0;
+float number(const Value& json, double largest = largestLength) {
+    if (!json.IsNumber() || std::abs(json.GetDouble()) > largest) return 0;
     return static_cast<float>(json.GetDouble());
 }
 
@@ -101,6 +100,7 @@ CutElement::~CutElement() = default;
 void CutElement::prepareWithDictionary(const Value& json, bool keepY) {
     for (const auto& key : flags) this->*key.field = member(json, key.name).IsTrue();
     for (const auto& key : numbers) this->*key.field = number(member(json, key.name));
+    maxMotorTorque = number(member(json, "mt"), largestTorque);
     for (const auto& key : integers) this->*key.field = integer(member(json, key.name));
     for (const auto& key : points) this->*key.field = pointWithArray(member(json, key.name), keepY);
 
@@ -140,4 +140,10 @@ VertexArray* CutElement::arrayWithFloatArray(const Value& json, bool keepY, bool
 
 bool CutElement::switchIndexesContains(int element) const {
     return std::ranges::find(switchIndexes, element) != switchIndexes.end();
+}
+
+Point CutElement::pointOfPart(std::size_t index) const {
+    if (parts.empty() || parts.front()->vertices.empty()) return {};
+    const auto& points = parts.front()->vertices;
+    return points[std::min(index, points.size() - 1)];
 }

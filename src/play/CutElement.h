@@ -5,6 +5,8 @@
 #include "foundation/Engine.h"
 
 #include <rapidjson/fwd.h>
+#include <cmath>
+#include <cstddef>
 #include <cstdint>
 #include <vector>
 
@@ -34,6 +36,16 @@ public:
     static VertexArray* arrayWithFloatArray(const rapidjson::Value& json, bool keepY, bool noHeader);
 
     bool switchIndexesContains(int element) const;
+    bool isCharacter() const {
+        return isKiller || isGrenadeKiller || isFriendlyFireKiller || isFriendlyFireGrenadeKiller || isVictim ||
+               isHostage;
+    }
+
+    // The first part's points say how large a ball or a character is. A missing one equals the
+    // last, without any all is 0.
+    Point pointOfPart(std::size_t index) const;
+    float ballRadius() const { return pointOfPart(0).distance(pointOfPart(1)); }
+    float characterHeight() const { return std::abs(pointOfPart(0).y - pointOfPart(1).y); }
 
     int type = 0;                // a CutElementType, or any other number: nothing is made of it
     RefList<VertexArray> parts;  // of a body, convex; a circle's centre and rim; a character's feet and head

@@ -24,6 +24,7 @@ class Touch;
 }  // namespace engine
 
 class BackgroundColorView;
+class BodyTheme;
 class Box2DCircle;
 class Box2DCollisionMatrix;
 class Box2DFixtureDescriptor;
@@ -55,6 +56,7 @@ class ShootPowerIndicator;
 class SoundManager;
 class Switch;
 class TessikAnimation;
+class TexturedCuttableComposedShape;
 class Theme;
 class VertexArray;
 class Victim;
@@ -187,10 +189,11 @@ public:
     // The same for a body in `elementShapes`, within its own edge.
     void drawShape(CuttableComposedShape* shape, Rect rect, Utils::UCGContext* context, bool atViewPosition,
                    bool ghost);
-    void createKinematicAnimationForShape(CuttableComposedShape* shape, CutElement* path);
+    void createKinematicAnimationForShape(CuttableComposedShape* shape, const CutElement* path);
     void createPinTextures();
     void didAddJoint(Box2DJoint* joint);
     void willRemoveJoint(Box2DJoint* joint);
+    Point pointInView(Point fieldPoint) const { return finalScaledPoint(fieldPoint) + playFieldCenter; }
 
     RefList<CuttableComposedShape> elementShapes;  // while a game is built: found by element index
     RefList<Switch> switches;
@@ -199,17 +202,33 @@ public:
     RefList<CuttablePin> pins;
     RefList<CuttableRope> ropes;
     RefList<Box2DJoint> drawableJoints;
-    ForwardRefPtr<Shapes::Polygon> pinPolygons[4];
+    ForwardRefPtr<Shapes::Polygon> pinPolygons[4];  // unused, plain and fixed pins, motors, a rope's ends
     ForwardRefPtr<OpenGL2TextureImage> pinTextureImage, ropePointTextureImage;
     bool noMovingElement = false;
 
+private:
+    void placeBackground(const CutElement* mark);
+    void createShape(CutElement* element);
+    void addParts(CuttableComposedShape* shape, const CutElement* element) const;
+    void describeBody(CuttableComposedShape* shape) const;
+    void createPictures(TexturedCuttableComposedShape* shape);
+    void createPin(const CutElement* element);
+    void createRope(const CutElement* element);
+    void createPath(const CutElement* element);
+    void createSwitch(CutElement* element);
+    const BodyTheme* styleOfElement(const CutElement* element, bool ghost, bool switchLook) const;
+    Switch* switchOfElement(const CutElement* element) const;  // that controls it; may be null
+    CuttableComposedShape* findShapeWithIndex(int index) const;
+    bool elementIsAnimated(const CutElement* element) const;
+
+public:
     // GameView_characters.cpp: the shooter and the ragdolls
     void createCurrentKiller(float height, Point place, bool facing, bool grenade, Node* node);
     void createCurrentKillerOfHeight(float height, Point place, bool facing, bool grenade, CharacterTheme* skin,
                                      Node* node);
     void prepareWeapon(Weapon* weapon, CharacterTheme* skin, Killer* killer);
     virtual void createGrenadeTextureAndTrailerForWeapon(Weapon* weapon, CharacterTheme* skin);
-    Victim* createVictim(float height, Point place, bool facing, CharacterTheme* skin);
+    Victim* createVictim(float height, Point place, bool facing, CharacterTheme* skin);  // place: half its height
 
     ForwardRefPtr<Killer> killer;
     ForwardRefPtr<Victim> ownBody;  // the shooter's, where bullets come back
@@ -217,6 +236,13 @@ public:
     bool hostageMode = false;
     int requiredHostages = 0;  // how many must live
 
+private:
+    void createCharacter(const CutElement* element);
+    void addHostage(Victim* hostage);
+    void paintKiller(CharacterTheme* skin, float height);
+    void addPart(KillablePart* part, Size size, Point position, float angularDamping) const;
+
+public:
     // GameView_frame.cpp: a step of the world, then everything drawn in order
     virtual void drawGame();
     void stepWorld();

@@ -65,6 +65,7 @@ public:
 
     // The whole figure, width x height, from its top-left corner; and its bust in the same place.
     void drawStandingInContext(Utils::UCGContext* context, Point origin, bool mirrored);
+    void drawWithoutFrontArmInContext(Utils::UCGContext* context, Point origin, bool mirrored);
     void drawPortraitInContext(Utils::UCGContext* context, Rect rect, bool mirrored);
 
     // Both guns write where their muzzle is, from the hand.

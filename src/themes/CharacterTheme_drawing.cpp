@@ -105,6 +105,21 @@ void CharacterTheme::drawFrontArm(UCGContext* context, const UpperBody& body, bo
 
 void CharacterTheme::drawStandingInContext(UCGContext* context, Point origin, bool mirrored) {
     const UpperBody body = upperBodyAt(origin, mirrored);
+    drawWithoutFrontArmInContext(context, origin, mirrored);
+    if (isKiller) {
+        UCGContext* gun = UCGContext::createWithParent(context->getDrawable());
+        gun->setAnchor(0.5f, 0.5f);
+        gun->setSize(gunSize);
+        gun->setPosition(body.frontForeArm.center().x, context->height() - body.frontForeArm.maxY() + armWidth / 2);
+        gun->setRotation(90);
+        if (mirrored) gun->setScaleY(-1);  // of the turned gun: left and right
+        drawGunInContext(gun, {{}, gunSize});
+    }
+    drawFrontArm(context, body, mirrored);
+}
+
+void CharacterTheme::drawWithoutFrontArmInContext(UCGContext* context, Point origin, bool mirrored) {
+    const UpperBody body = upperBodyAt(origin, mirrored);
     const float halfGap = width * 0.1f * 0.5f, middle = body.torso.center().x;
     const float left = middle - halfGap - legSize.width, right = middle + halfGap;
     const auto drawLeg = [&](bool front) {
@@ -119,16 +134,6 @@ void CharacterTheme::drawStandingInContext(UCGContext* context, Point origin, bo
     if (!bodyInFrontOfLegs) drawTorsoAndHead(context, body, mirrored);
     drawLeg(true);
     if (bodyInFrontOfLegs) drawTorsoAndHead(context, body, mirrored);
-    if (isKiller) {
-        UCGContext* gun = UCGContext::createWithParent(context->getDrawable());
-        gun->setAnchor(0.5f, 0.5f);
-        gun->setSize(gunSize);
-        gun->setPosition(body.frontForeArm.center().x, context->height() - body.frontForeArm.maxY() + armWidth / 2);
-        gun->setRotation(90);
-        if (mirrored) gun->setScaleY(-1);  // of the turned gun: left and right
-        drawGunInContext(gun, {{}, gunSize});
-    }
-    drawFrontArm(context, body, mirrored);
 }
 
 void CharacterTheme::drawPortraitInContext(UCGContext* context, Rect rect, bool mirrored) {
