@@ -15,6 +15,8 @@ extern "C" const char* __lsan_default_suppressions() {
 int main(int count, char** arguments) {
     const engine::ObjectPool pool;
     engine::Files::setAssetRoot(ASSET_FOLDER);
+    for (const char* folder : {"Backgrounds", "Characters", "Characters/Killer", "Icons", "sound"})
+        engine::Files::addSearchPath(folder);
     engine::Audio::useRecorder();
     PhoneHelpers::instance().registerAll();
     doctest::Context context(count, arguments);

@@ -211,7 +211,7 @@ private:
     void createShape(CutElement* element);
     void addParts(CuttableComposedShape* shape, const CutElement* element) const;
     void describeBody(CuttableComposedShape* shape) const;
-    void createPictures(TexturedCuttableComposedShape* shape);
+    void createShapePictures(TexturedCuttableComposedShape* shape);
     void createPin(const CutElement* element);
     void createRope(const CutElement* element);
     void createPath(const CutElement* element);

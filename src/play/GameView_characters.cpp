@@ -24,6 +24,7 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 constexpr float smallestCharacter = 8;  // in design points; smaller feet are nothing to Box2D
+constexpr float grenadeInHand = 1.5f;   // times its size in flight, or the fist hides it
 constexpr int armOrder = 10;            // above the weapon
 
 // The rectangle is the whole picture.
@@ -224,7 +225,8 @@ void GameView::prepareWeapon(Weapon* weapon, CharacterTheme* skin, Killer* owner
     Shapes::Polygon* place = weapon->texture->polygon;  // in the hand
     place->position = {0, 2 * skin->armSize.height - skin->armSize.width};
     place->rotation = pi / 2;
-    if (owner->facing) place->scaleY = -1;
+    place->scaleX = weapon->isGrenade ? grenadeInHand : 1;
+    place->scaleY = owner->facing ? -place->scaleX : place->scaleX;
 }
 
 void GameView::addPart(KillablePart* part, Size size, Point position, float angularDamping) const {

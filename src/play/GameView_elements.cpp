@@ -36,7 +36,6 @@ constexpr float areaUnit = 40 * 40;
 
 constexpr float heavyDensity = 3;     // times the usual
 constexpr float switchHeight = 0.4f;  // of its width
-constexpr int fixedGroup = 1;         // in the collision matrix
 
 // Box2D merges corners that lie close together, and needs three of them to be left.
 bool isSolid(Shapes::Polygon* part, float pointsPerMetre) {
@@ -80,6 +79,7 @@ void GameView::createElement(CutElement* element) {
 
 // The picture ends at the ground.
 void GameView::placeBackground(const CutElement* mark) {
+    if (!backgroundSprite) return;  // a theme without one
     const float ground = pointInView(mark->center + mark->pointOfPart(0)).y;
     backgroundSprite->setPosition(viewSize.width / 2, std::floor(ground + viewSize.height / 2));
 }
@@ -118,7 +118,7 @@ void GameView::createShape(CutElement* element) {
         shape->isSwitchedIn = element->isSwitchedIn;
         button->controlledShapes.push_back(shape);
     }
-    if (!isPlain) createPictures(static_cast<TexturedCuttableComposedShape*>(shape.get()));
+    if (!isPlain) createShapePictures(static_cast<TexturedCuttableComposedShape*>(shape.get()));
 
     elementShapes.push_back(shape);
     if (shape->isSwitchedIn) {
@@ -152,7 +152,7 @@ void GameView::describeBody(CuttableComposedShape* shape) const {
     shape->bodyDescriptor->linearDamping = dynamicLinearDamping;
     shape->fixtureDescriptor = dynamicFixture->copy();
     if (element->isHeavy) shape->fixtureDescriptor->density *= heavyDensity;
-    if (element->isFixed) shape->fixtureDescriptor->contactFilter->groupIndex = fixedGroup;
+    if (element->isFixed) shape->fixtureDescriptor->contactFilter->groupIndex = CollisionGroupFixed;
 
     shape->hasInverseGravity = element->hasInverseGravity;
     shape->hasLeftGravity = element->hasLeftGravity;
@@ -165,7 +165,7 @@ void GameView::describeBody(CuttableComposedShape* shape) const {
     }
 }
 
-void GameView::createPictures(TexturedCuttableComposedShape* shape) {
+void GameView::createShapePictures(TexturedCuttableComposedShape* shape) {
     const Rect box = shape->containingBox();
     const auto paint = [&](bool ghost) {
         const ForwardRefPtr<OpenGLPolygonTexture> picture = OpenGLPolygonTexture::create();
