@@ -83,7 +83,13 @@ Hit hitOn(const b2Body* body, b2Contact* contact) {
 
 }  // namespace
 
+// A rocket starts too near to the shooter's own body to leave without touching it.
 bool GameView::shouldCollide(Box2DWorld*, b2Fixture* a, b2Fixture* b) {
+    const auto leaves = [this](const b2Fixture* shot, const b2Fixture* body) {
+        const auto* part = shapeOf<KillablePart>(body);
+        return part && part->victim == ownBody && shapeOf<Rocket>(shot);
+    };
+    if (ownBody && (leaves(a, b) || leaves(b, a))) return false;
     return collisionMatrix->groupIndex(a->GetFilterData().groupIndex, b->GetFilterData().groupIndex);
 }
 
