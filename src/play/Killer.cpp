@@ -7,6 +7,7 @@
 
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 namespace {
 
@@ -45,9 +46,9 @@ void Killer::updateWeaponAndSave(Weapon* armed) {
 }
 
 void Killer::revertWeapon() {
-    weapon = savedWeapon;
+    weapon->stopDrawing();
+    weapon = std::move(savedWeapon);
     weapon->setVisible(true);
-    savedWeapon.reset();
 }
 
 Point Killer::shootCenter(Point target) const {

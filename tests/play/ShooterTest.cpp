@@ -87,18 +87,13 @@ TEST_CASE("an armed weapon takes the standard one's place until it is given back
     killer->draw();
     const ForwardRefPtr<Weapon> standard = killer->weapon;
     const auto isSeen = [](Weapon* weapon) { return weapon->texture->node && weapon->texture->node->isVisible(); };
-    ForwardRefPtr<Weapon> launcher;
-    {
-        ObjectPool pool;
-        launcher = shooter.makeWeapon();
-    }
+    Weapon* launcher = shooter.makeWeapon();
     killer->updateWeaponAndSave(launcher);
     killer->draw();
     CHECK(killer->savedWeapon == standard);
     CHECK_FALSE(isSeen(standard));
     CHECK(isSeen(launcher));
 
-    launcher.reset();
     killer->revertWeapon();
     killer->draw();
     CHECK(killer->weapon == standard);
