@@ -3,6 +3,7 @@
 #include "engine/Audio.h"
 #include "engine/Files.h"
 #include "engine/Object.h"
+#include "engine/Store.h"
 
 #include <doctest/doctest.h>
 
@@ -18,6 +19,7 @@ int main(int count, char** arguments) {
     for (const char* folder : {"Backgrounds", "Characters", "Characters/Killer", "Icons", "sound"})
         engine::Files::addSearchPath(folder);
     engine::Audio::useRecorder();
+    engine::Store::open("");  // in memory
     PhoneHelpers::instance().registerAll();
     doctest::Context context(count, arguments);
     return context.run();
