@@ -22,13 +22,6 @@ std::string square(const std::string& keys) {
     return R"({"p":[[-20,-20,-20,20,20,20,20,-20]],)" + keys + "}";
 }
 
-template <class Shape = CuttableComposedShape>
-Shape* shapeOf(const GameView* view, int index) {
-    for (Shapes::Shape* shape : view->world->shapes)
-        if (auto* found = dynamic_cast<Shape*>(shape); found && found->elementIndex == index) return found;
-    return nullptr;
-}
-
 }  // namespace
 
 TEST_CASE("a body is made as its flags say") {
@@ -53,7 +46,7 @@ TEST_CASE("a body is made as its flags say") {
     for (const auto& c : cases) {
         CAPTURE(c.flags);
         const PlayedLevel level(square(c.flags));
-        const auto* shape = shapeOf(level.view, 1);
+        const auto* shape = level.shape(1);
         REQUIRE(shape);
         const b2Fixture* fixture = shape->body->GetFixtureList();
         CHECK(shape->body->GetType() == c.type);
@@ -117,7 +110,7 @@ TEST_CASE("pins hold two bodies, or one and the world") {
         REQUIRE(view->pins.size() == 1);
         CuttablePin* pin = view->pins.front();
         const auto body = [&](int index) -> Shapes::Shape* {
-            return index ? static_cast<Shapes::Shape*>(shapeOf(view, index)) : view->screenRect.get();
+            return index ? static_cast<Shapes::Shape*>(level.shape(index)) : view->screenRect.get();
         };
         CHECK(pin->shapeA == body(c.a));
         CHECK(pin->shapeB == body(c.b));
@@ -128,7 +121,7 @@ TEST_CASE("pins hold two bodies, or one and the world") {
         CHECK(pin->enableLimit == c.isFixed);
         CHECK(pin->enableMotor == (c.motorSpeed != 0));
         CHECK(pin->motorSpeed == c.motorSpeed);
-        CHECK(shapeOf(view, 1)->canStop == !c.motorSpeed);
+        CHECK(level.shape(1)->canStop == !c.motorSpeed);
     }
 }
 
@@ -151,7 +144,7 @@ TEST_CASE("a path drives its body and leads back, or starts again") {
         const PlayedLevel level(square(R"("i":1)") +
                                 R"(,{"t":5,"v":[3,0,5,5,15,5,15,25],"pia":1,"pib":-1,"as":30,"at":)" +
                                 std::to_string(c.mode) + "}");
-        const auto* shape = shapeOf(level.view, 1);
+        const auto* shape = level.shape(1);
         REQUIRE(shape);
         CHECK(shape->body->GetType() == b2_kinematicBody);
         CHECK_FALSE(shape->canStop);
@@ -173,11 +166,11 @@ TEST_CASE("a switch stands on its base and knows what it controls") {
     // What comes with the flip waits outside the world and shows the switch's look.
     REQUIRE(button->controlledShapes.size() == 2);
     const auto* waiting = static_cast<TexturedCuttableComposedShape*>(button->controlledShapes[1]);
-    CHECK(shapeOf(view, 1) == button->controlledShapes[0]);
-    CHECK_FALSE(shapeOf(view, 2));
+    CHECK(level.shape(1) == button->controlledShapes[0]);
+    CHECK_FALSE(level.shape(2));
     CHECK(std::ranges::count(view->drawables, waiting) == 1);
     CHECK(waiting->switchedTexture);
-    CHECK(shapeOf(view, 3));  // no switch names it
+    CHECK(level.shape(3));  // no switch names it
 }
 
 TEST_CASE("bodies are painted within their edges") {
