@@ -23,6 +23,7 @@ void OpenGL2TextureImage::createTexture() {
 }
 
 void OpenGL2TextureImage::clearContext() {
+    if (context) context->removeFromParent();
     context.reset();
 }
 

@@ -28,6 +28,7 @@ void OpenGLPolygonTexture::createPolygonAndTextureWithSize(Size pictureSize, Poi
     if (flip) textureImage->flipContextVertically();
     if (paint) paint(context);
     textureImage->createTexture();
+    textureImage->clearContext();  // with all that was drawn
 }
 
 void OpenGLPolygonTexture::setPosition(Point newPosition, float newRotation) {
