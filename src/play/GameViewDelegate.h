@@ -2,7 +2,7 @@
 
 class GameView;
 
-// What a level's owner hears of it.
+// What a level's owner hears of it, often while its world steps: load the next level later.
 class GameViewDelegate {
 public:
     virtual void gameViewDidLayout(GameView*) {}

@@ -59,8 +59,7 @@ Kind* shapeOf(const b2Fixture* fixture) {
     return fixture ? dynamic_cast<Kind*>(static_cast<Shapes::Shape*>(fixture->GetBody()->GetUserData())) : nullptr;
 }
 
-// How fast the bodies meet, in m/s, times both frictions. Sensors and what has just parted have no
-// point of contact.
+// How fast the bodies meet, in m/s, times both frictions. Sensors have no point of contact.
 float contactIntensity(b2Contact* contact) {
     if (contact->GetManifold()->pointCount == 0) return 0;
     const b2Fixture *a = contact->GetFixtureA(), *b = contact->GetFixtureB();
