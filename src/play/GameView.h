@@ -97,10 +97,7 @@ public:
     GameView();
     ~GameView() override;
     bool init() override;
-    void createSounds();
-    void createControls();
     void setOverlays(SkipView* skip, PowerUpView* powerUp, PowerupAllButtonView* powerUps);  // each may be null
-    void listenToTouches();
     virtual void destroyWorld();
 
     GameViewDelegate* delegate = nullptr;
@@ -115,14 +112,16 @@ public:
     std::unique_ptr<RepeatSoundPlayer> victimBulletContactSound, victimContactSound, explosionSound, contactSound,
         grenadeContactSound, bloodSound;
 
+private:
+    void createSounds();
+    void createControls();
+    void listenToTouches();
+
+public:
     // GameView_layout.cpp: the play field's scale and place, and the frame
     static float finalScale;  // design points to screen points, of the view laid out last
     void layout();            // once
     virtual void layoutElements();
-    void layoutShooting();
-    void layoutEffects();
-    void layoutButtons(bool skipShown, float bar);
-    void layoutResetBar();
     float finalScaledValue(float value) const { return value * finalScale; }
     Point finalScaledPoint(Point point) const { return point * finalScale; }
     void update(float seconds) override;
@@ -136,6 +135,13 @@ public:
     float frameCounter = 0;                // frames played since the view was made
     bool stopped = false;                  // while the skip store is open
 
+private:
+    void layoutShooting();
+    void layoutEffects();
+    void layoutButtons(bool skipShown, float bar);
+    void layoutResetBar();
+
+public:
     // GameView_controls.cpp: theme, buttons, score and stars
     virtual void setCurrentTheme(Theme* theme);
     void updateButtonVisibility();
@@ -161,9 +167,6 @@ public:
     virtual void resetValues();
     virtual void createArrays();
     void createPhysicsWorld();  // with the elements; does nothing while there is a world
-    void createEmptyWorld();
-    void createPictures();  // those that outlive a game, where theme, layout or ammunition changed
-    void updateRestartBadge();
     virtual void createInitialElements();
     virtual void createFixedElementTextures();
     virtual void newGame();
@@ -182,6 +185,12 @@ public:
     Label* restartBadgeLabel = nullptr;
     bool grenadeAmmunition = false;
 
+private:
+    void updateRestartBadge();
+    void createEmptyWorld();
+    void createPictures();  // those that outlive a game, where theme, layout or ammunition changed
+
+public:
     // GameView_elements.cpp: one element's bodies, joints and pictures
     virtual void createElement(CutElement* element);
     void drawElement(const CutElement* element, const VertexArray* outline, const RefList<VertexArray>& holes,
@@ -248,10 +257,7 @@ public:
     void stepWorld();
     void checkLimits();
     void bulletsTTL();
-    void moveAndStopShapes();
-    void throwGrenades();
     void drawTessikAnimations();
-    void drawAim();
     static void drawPolygonWithBuffer(DrawNode* node, const Shapes::Polygon* polygon);
     virtual void createTextures();
     void createBackgroundTexture();
@@ -261,6 +267,12 @@ public:
     ForwardRefPtr<Sprite> backgroundSprite;
     ForwardRefPtr<OpenGLPolygonTexture> shootIndicatorTexture;
 
+private:
+    void moveAndStopShapes();
+    void burnFuses();
+    void drawAim();
+
+public:
     // GameView_shots.cpp: the shots left and their markers
     virtual bool liveEnabled() { return true; }
     virtual bool showLifeCount();

@@ -57,7 +57,7 @@ void GameView::drawGame() {
     drawAll(drawables);
     drawAll(drawableJoints);
     if (killer) ownBody && ownBody->killed ? killer->stopDrawing() : killer->draw();
-    throwGrenades();
+    burnFuses();
     drawTessikAnimations();
     debrisParticles->draw();
     bloodParticles->draw();
@@ -103,7 +103,7 @@ void GameView::moveAndStopShapes() {
     if (hostageCountdown < 0 || allStopped) checkIfLevelIsComplete();
 }
 
-void GameView::throwGrenades() {
+void GameView::burnFuses() {
     for (Grenade* grenade : grenades) {
         grenade->draw();
         if (grenade->hitsLeft-- > 1) continue;
