@@ -1,0 +1,89 @@
+// A level of every element: how long it takes to load, and its frames beside Box2D's own steps.
+#include "desktop/PhoneHelpers.h"
+#include "engine/Audio.h"
+#include "engine/Files.h"
+#include "engine/HeadlessScreen.h"
+#include "engine/Scene.h"
+#include "foundation/DeviceInfo.h"
+#include "foundation/ScreenManager.h"
+#include "play/GameView.h"
+#include "services/ApplicationUtils.h"
+#include "themes/ThemeManager.h"
+
+#include <Box2D/Box2D.h>
+#include <benchmark/benchmark.h>
+#include <rapidjson/document.h>
+#include <chrono>
+
+namespace {
+
+constexpr Size size{540, 960};
+
+ForwardRefPtr<GameView> createView() {
+    ForwardRefPtr<GameView> view = GameView::create();
+    view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+    view->layout();
+    return view;
+}
+
+void load(GameView* view) {
+    static const rapidjson::Document file =
+        ApplicationUtils::documentFromJsonString(Files::read(SOURCE_FOLDER "/tests/play/every-element.json"));
+    const ObjectPool pool;
+    view->loadLevel(file["cs"][0]["j"]);
+}
+
+void loadLevel(benchmark::State& state, HeadlessScreen::Kind kind) {
+    const HeadlessScreen screen(size, kind);
+    const ObjectPool pool;
+    const auto view = createView();
+    load(view);  // its pictures are read once for all levels
+    for (auto _ : state) load(view);
+}
+BENCHMARK_CAPTURE(loadLevel, withPictures, HeadlessScreen::Kind::Pictures)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(loadLevel, withoutPictures, HeadlessScreen::Kind::None)->Unit(benchmark::kMillisecond);
+
+double secondsFor(auto work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+// The same bodies take turns: a frame of play, then Box2D's step alone.
+void frameBesideBox2D(benchmark::State& state) {
+    const HeadlessScreen screen(size, HeadlessScreen::Kind::None);
+    const ObjectPool pool;
+    const auto view = createView();
+    load(view);
+
+    double playedTotal = 0, plainTotal = 0;
+    for (auto _ : state) {
+        const double seconds = secondsFor([&] {
+            const ObjectPool frame;
+            view->drawGame();
+        });
+        view->world->contactListenerDelegate = nullptr;
+        plainTotal += secondsFor([&] { view->world->box2DWorld->Step(1 / 60.f, 18, 14); });
+        view->world->contactListenerDelegate = view;
+        playedTotal += seconds;
+        state.SetIterationTime(seconds);
+    }
+    state.counters["box2d_us"] = 1e6 * plainTotal / static_cast<double>(state.iterations());
+    state.counters["ratio"] = playedTotal / plainTotal;
+}
+BENCHMARK(frameBesideBox2D)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(600);
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const ObjectPool pool;
+    Files::setAssetRoot(ASSET_FOLDER);
+    for (const char* folder : {"Backgrounds", "Characters", "Characters/Killer", "sound", "Icons"})
+        Files::addSearchPath(folder);
+    Audio::useRecorder();
+    PhoneHelpers::instance().registerAll();
+    DeviceInfo::getInstance().init(size);
+    ScreenManager::sharedInstance().initialize();
+    benchmark::Initialize(&count, arguments);
+    benchmark::RunSpecifiedBenchmarks();
+}
