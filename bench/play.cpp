@@ -3,7 +3,7 @@
 #include "engine/Audio.h"
 #include "engine/Files.h"
 #include "engine/HeadlessScreen.h"
-#include "engine/Scene.h"
+#include "engine/Store.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/ScreenManager.h"
 #include "play/GameView.h"
@@ -81,6 +81,7 @@ int main(int count, char** arguments) {
     for (const char* folder : {"Backgrounds", "Characters", "Characters/Killer", "sound", "Icons"})
         Files::addSearchPath(folder);
     Audio::useRecorder();
+    Store::open("");
     PhoneHelpers::instance().registerAll();
     DeviceInfo::getInstance().init(size);
     ScreenManager::sharedInstance().initialize();
