@@ -1,0 +1,164 @@
+#include "desktop/Partner.h"
+#include "engine/ColorLayer.h"
+#include "engine/Java.h"
+#include "foundation/OpenGLPolygonTexture.h"
+#include "overlays/PowerupAllButtonView.h"
+#include "play/Grenade.h"
+#include "play/Killer.h"
+#include "play/LifePolygon.h"
+#include "play/Victim.h"
+#include "play/Weapon.h"
+#include "tests/play/Match.h"
+#include "world/LevelDescriptor.h"
+#include "world/WorldDescriptor.h"
+
+#include <Box2D/Dynamics/b2World.h>
+
+namespace {
+
+// Has enough of everything and notes what it loses.
+struct Stock : PowerupAllButtonView {
+    static Stock* create() { return make<Stock>(); }
+    void refresh() override {}
+    void apply(PowerUpType type) override { note("-" + std::to_string(type)); }
+    bool usePowerup(PowerUpType type, LevelDescriptor*, bool) override {
+        delegate->powerUpAllButtonViewUse(this, type, false, false);
+        return true;
+    }
+    void showTutorialPopup(PowerUpType, LevelDescriptor*, bool) override {}
+    void showTutorialMarkWidget(Point) override { note("mark"); }
+};
+
+struct PowerupMatch : Match {
+    explicit PowerupMatch(const std::string& elements, const std::string& shooter = R"("ki":true)")
+        : Match(elements, 3, shooter) {
+        view->setOverlays(nullptr, nullptr, Stock::create());
+    }
+    void use(PowerUpType type) { view->powerUpAllView->usePowerup(type, nullptr, false); }
+};
+
+const std::string aVictim = person(0, 0, R"("vi":true)");
+
+}  // namespace
+
+TEST_CASE("a weapon is spent by its one shot, a reload at once, and both are reported") {
+    Partner::registerHandlers();
+    PowerupMatch match(aVictim);
+    GameView* view = match.view;
+    WorldDescriptor world;
+    world.position = 2;
+    LevelDescriptor level;
+    level.world = &world;
+    level.position = 5;
+    view->level = &level;
+    match.shoot(-200, -200);
+
+    match.use(PowerUpTypeRocketLauncher);
+    match.use(PowerUpTypeGrenade);  // instead
+    CHECK(view->killer->weapon->type == PowerUpTypeGrenade);
+    CHECK(told() == "");
+    match.shoot(100, -100);
+    CHECK(told() == "-4");
+    CHECK(view->grenades.size() == 1);
+    CHECK(view->killer->weapon->type == PowerUpTypeNone);
+    CHECK(view->livesLeft() == 2);
+
+    match.use(PowerUpTypeReload);
+    CHECK(told() == "-2");
+    CHECK(view->livesLeft() == 3);
+    CHECK(view->shotsUsed == 0);
+
+    const std::vector<Java::Argument> report{"powerup_use",
+                                             ValueMap{{"powerup_name", "reload"}, {"levelID", 6}, {"worldID", 3}}};
+    CHECK(Java::calls().back().arguments == report);
+}
+
+TEST_CASE("a rocket leaves its shooter unharmed") {
+    for (const float height : {-150.f, -40.f, 40.f}) {
+        CAPTURE(height);
+        PowerupMatch match(aVictim, R"("hki":true)");
+        match.use(PowerUpTypeRocketLauncher);
+        match.shoot(-100, height);
+        match.stage.step(3);
+        CHECK(match.view->grenades.size() == 1);
+        CHECK_FALSE(match.view->ownBody->killed);
+    }
+}
+
+TEST_CASE("an ambulance takes all hostages away, and the level can be won without them") {
+    PowerupMatch match(aVictim + "," + person(150, 0, R"("hs":true)"), R"("hki":true)");
+    GameView* view = match.view;
+    const b2World* world = view->world->box2DWorld.get();
+    const auto shooterIsSeen = [&] { return static_cast<bool>(view->killer->bodyTexture->node); };
+
+    view->ownBody->setKilled(true);
+    match.wait("bar, -5, lost");
+    CHECK_FALSE(view->resetBar->isVisible());
+    const int bodies = world->GetBodyCount();
+    match.stage.step(45);
+    CHECK(world->GetBodyCount() == bodies);
+    match.stage.step(5);
+    CHECK(world->GetBodyCount() == bodies - 2 * 12);
+    CHECK_FALSE(view->lossReported);
+    CHECK_FALSE(shooterIsSeen());
+    match.stage.step(60);
+    CHECK(shooterIsSeen());
+    CHECK_FALSE(view->resetBarShown);
+
+    match.shoot(0, 0);
+    match.wait("won");
+}
+
+TEST_CASE("power-ups wait for an open level, a shot left and an idle finger") {
+    PowerupMatch match(aVictim);
+    GameView* view = match.view;
+    LevelDescriptor level;
+    view->level = &level;
+    const auto canUse = [&] { return view->powerUpAllButtonViewCanBeUsed(nullptr) == &level; };
+    CHECK(canUse());
+    Input::press(0, match.at(0, -200));
+    match.stage.step();
+    CHECK_FALSE(canUse());
+    Input::lift(0, match.at(0, -200));
+    match.stage.step();
+    CHECK(canUse());
+    view->lifePolygons.clear();
+    CHECK_FALSE(canUse());
+    view->shotsAvailable = 0;  // no limit
+    CHECK(canUse());
+    view->outcomeReported = true;
+    CHECK_FALSE(canUse());
+}
+
+TEST_CASE("a skip wins the level when the store closes") {
+    PowerupMatch match(aVictim);
+    GameView* view = match.view;
+    for (const bool skips : {false, true}) {
+        view->skipViewDidShowStore(nullptr);
+        const float frames = view->frameCounter;
+        if (skips) view->skipViewDidSkip(nullptr);
+        match.wait("", 10);
+        CHECK(view->frameCounter == frames);
+        view->skipViewDidHideStore(nullptr);
+        CHECK(told() == (skips ? "won" : ""));
+        match.wait("", 10);
+        CHECK(view->frameCounter == frames + 10);
+    }
+}
+
+TEST_CASE("a tutorial only reloads over the reset bar, and leaves weapons to the player's own tap") {
+    PowerupMatch match(aVictim);
+    GameView* view = match.view;
+    for (int shot = 0; shot < 3; ++shot) match.shoot(-200, -200);
+    match.wait("bar, lost");
+    view->powerUpAllButtonViewUse(nullptr, PowerUpTypeReload, true, false);
+    match.wait("", 20);
+    view->powerUpAllButtonViewUse(nullptr, PowerUpTypeReload, true, true);
+    match.wait("-2");
+    match.wait("", 20);
+    CHECK_FALSE(view->resetBarShown);
+    CHECK(view->livesLeft() == 3);
+
+    view->powerUpAllButtonViewUse(nullptr, PowerUpTypeRocketLauncher, true, false);
+    CHECK(view->killer->weapon->type == PowerUpTypeNone);
+}
