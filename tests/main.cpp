@@ -1,7 +1,7 @@
 #define DOCTEST_CONFIG_IMPLEMENT
 #include "desktop/PhoneHelpers.h"
+#include "desktop/StartUp.h"
 #include "engine/Audio.h"
-#include "engine/Files.h"
 #include "engine/Object.h"
 #include "engine/Store.h"
 
@@ -15,9 +15,7 @@ extern "C" const char* __lsan_default_suppressions() {
 
 int main(int count, char** arguments) {
     const engine::ObjectPool pool;
-    engine::Files::setAssetRoot(ASSET_FOLDER);
-    for (const char* folder : {"Backgrounds", "Characters", "Characters/Killer", "Icons", "sound"})
-        engine::Files::addSearchPath(folder);
+    findAssets();
     engine::Audio::useRecorder();
     engine::Store::open("");  // in memory
     PhoneHelpers::instance().registerAll();

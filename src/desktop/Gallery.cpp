@@ -10,12 +10,8 @@ engine::Node* themesGallery();
 
 std::span<const Gallery> galleries() {
     static constexpr Gallery all[] = {
-        {"art", artGallery},
-        {"buttons", buttonGallery},
-        {"characters", charactersGallery},
-        {"drawing", drawingGallery},
-        {"physics", physicsGallery},
-        {"themes", themesGallery},
+        {"art", artGallery},         {"buttons", buttonGallery},  {"characters", charactersGallery},
+        {"drawing", drawingGallery}, {"physics", physicsGallery}, {"themes", themesGallery},
     };
     return all;
 }

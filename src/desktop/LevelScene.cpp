@@ -1,13 +1,29 @@
 #include "desktop/LevelScene.h"
 
+#include "engine/Actions.h"
 #include "engine/Files.h"
+#include "engine/Touch.h"
+#include "foundation/ColorManager.h"
+#include "foundation/ScreenManager.h"
+#include "foundation/UCGContext.h"
 #include "play/GameView.h"
 #include "services/ApplicationUtils.h"
+#include "services/LocalizationManager.h"
+#include "services/SettingsManager.h"
+#include "services/SoundManager.h"
 #include "themes/ThemeManager.h"
+#include "ui/BackgroundColorView.h"
 
-#include <rapidjson/document.h>
 #include <cstdlib>
 #include <filesystem>
+
+namespace {
+
+constexpr float cardWidth = 210, cardHeight = 108, cardCorner = 16, starRadius = 24, starGap = 58;
+constexpr float textSize = 20, textHeight = 26, starHeight = 68;
+constexpr float resultDelay = 0.4f, resultTime = 1.6f;  // seconds
+
+}  // namespace
 
 LevelScene::LevelScene() = default;
 LevelScene::~LevelScene() = default;
@@ -18,7 +34,7 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
     const int number = colon == std::string::npos ? 0 : std::atoi(place.c_str() + colon + 1);
     const std::string found = Files::find(file);
     const std::string text = Files::read(found.empty() ? std::filesystem::absolute(file).string() : found);
-    const rapidjson::Document levels = ApplicationUtils::documentFromJsonString(text);
+    rapidjson::Document levels = ApplicationUtils::documentFromJsonString(text);
     if (!levels.IsObject() || !levels.HasMember("cs") || !levels["cs"].IsArray()) {
         error = file + (text.empty() ? " can't be read." : " holds no levels.");
         return nullptr;
@@ -30,16 +46,74 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
         return nullptr;
     }
 
-    const rapidjson::Value& entry = entries[number];
     LevelScene* scene = engine::make<LevelScene>();
-    GameView* view = GameView::create();
-    scene->view = view;
-    scene->addChild(view);
-    if (entry.HasMember("tr") && entry["tr"].IsInt()) view->perfectShots = entry["tr"].GetInt();
-    view->updateButtonVisibility();
-    view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
-    view->layout();
-    const rapidjson::Value nothing;
-    view->loadLevel(entry.HasMember("j") ? entry["j"] : nothing);
+    scene->levels = std::move(levels);
+    scene->view = GameView::create();
+    scene->view->delegate = scene;
+    scene->addChild(scene->view);
+    scene->view->updateButtonVisibility();
+    scene->view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+    scene->view->layout();
+    scene->load(number);
+
+    KeyListener* keys = KeyListener::create();
+    keys->released = [scene](int key, Event*) {
+        if (key == backKey) scene->gameViewQuit(scene->view);
+    };
+    scene->add(keys);
     return scene;
+}
+
+void LevelScene::load(int number) {
+    entry = number;
+    const rapidjson::Value& level = levels["cs"][entry];
+    const rapidjson::Value nothing;
+    const bool isTargetKnown = level.IsObject() && level.HasMember("tr") && level["tr"].IsInt();
+    view->perfectShots = isTargetKnown ? level["tr"].GetInt() : 0;
+    view->loadLevel(level.IsObject() && level.HasMember("j") ? level["j"] : nothing);
+}
+
+void LevelScene::gameViewQuit(GameView*) {
+    Scenes::pop();
+}
+
+void LevelScene::gameViewLevelComplete(GameView*) {
+    if (!playsOn) return;
+    callLater(resultDelay, [this] { showResult(); });
+    callLater(resultDelay + resultTime, [this] {
+        view->showMask([this] {
+            result->removeFromParent();
+            load((entry + 1) % static_cast<int>(levels["cs"].Size()));
+            view->hideMask([] {});
+        });
+    });
+}
+
+void LevelScene::showResult() {
+    const ThemeManager& looks = ThemeManager::sharedInstance();
+    const int stars = view->starCount();
+    stars > 0 ? SoundManager::sharedInstance().playVictoryStar() : SoundManager::sharedInstance().playVictory();
+
+    result = Node::create();
+    result->setPosition(width() / 2, 0.62f * height());
+    addChild(result);
+    BackgroundColorView* card = BackgroundColorView::create();
+    card->color = {0, 0, 0, 0.75f};
+    card->cornerRadius = pt(cardCorner);
+    card->setFrame({-pt(cardWidth) / 2, pt(cardHeight), pt(cardWidth), pt(cardHeight)});
+    result->addChild(card);
+
+    Utils::UCGContext* context = Utils::UCGContext::createWithParent(result);
+    for (int i = 0; i < 3; ++i) {
+        UCGContextSetFillColorWithColor(context, i < stars ? looks.goldColor : Color{1, 1, 1, 0.25f});
+        const Point center{pt(starGap) * static_cast<float>(i - 1), -pt(starHeight)};
+        ThemeManager::drawStarInContext(context, center, pt(starRadius), 5, true, false);
+    }
+    context->setScaleY(-1);  // stars are drawn for textures, which turn them over
+
+    const std::string text =
+        LocalizationManager::sharedInstance().getLocalizedStringUpperCase("complete." + std::to_string(stars));
+    Label* label = ApplicationUtils::createLabel(text, SettingsManager::sharedInstance().blackFontName, pt(textSize));
+    label->setPosition(0, pt(textHeight));
+    result->addChild(label);
 }

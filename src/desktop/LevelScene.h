@@ -1,18 +1,32 @@
 #pragma once
 
 #include "engine/Scene.h"
+#include "play/GameViewDelegate.h"
 
+#include <rapidjson/document.h>
 #include <string>
 
 class GameView;
 
-// A level by itself, opened by its place in a file.
-class LevelScene : public engine::Scene {
+// Plays a level of a level file, and then the ones behind it when it plays on.
+class LevelScene : public engine::Scene, public GameViewDelegate {
 public:
     // FILE:ENTRY, the file an asset or a path; null names the reason in `error`.
     static LevelScene* open(const std::string& place, std::string& error);
     LevelScene();
     ~LevelScene() override;
 
+    void gameViewLevelComplete(GameView*) override;
+    void gameViewQuit(GameView*) override;
+
     engine::ForwardRefPtr<GameView> view;
+    bool playsOn = false;
+
+private:
+    void load(int number);
+    void showResult();
+
+    rapidjson::Document levels;
+    int entry = 0;
+    engine::ForwardRefPtr<engine::Node> result;
 };

@@ -3,6 +3,7 @@
 #include "desktop/Options.h"
 #include "desktop/Partner.h"
 #include "desktop/PhoneHelpers.h"
+#include "desktop/StartUp.h"
 #include "desktop/TouchScript.h"
 #include "desktop/Window.h"
 #include "engine/Audio.h"
@@ -11,8 +12,6 @@
 #include "engine/Frame.h"
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
-#include "foundation/DeviceInfo.h"
-#include "foundation/ScreenManager.h"
 
 #include <chrono>
 #include <cstdio>
@@ -26,10 +25,7 @@ namespace {
 
 constexpr const char* title = "Quenvar";
 constexpr int framesWithoutDisplay = 120;
-// Where the game looks for assets. It names them and measures the screen when it starts; a gallery
-// and a single level need that too.
-constexpr const char* assetFolders[] = {
-    "Backgrounds", "Characters", "Characters/Killer", "sound", "Symbols", "Modes", "Icons", "Shop", "Social"};
+constexpr const char* firstLevel = "Levels/world0-0.json:0";
 
 int fail(const std::string& reason) {
     std::fprintf(stderr, "%s\nTry ./run --help\n", reason.c_str());
@@ -44,10 +40,11 @@ std::string defaultDataFolder() {
 
 // The scene that the options ask for; null names the reason in `error`.
 engine::Scene* firstScene(const Options& options, std::string& error) {
-    for (const char* folder : assetFolders) engine::Files::addSearchPath(folder);
-    DeviceInfo::getInstance().init(options.size);
-    ScreenManager::sharedInstance().initialize();
-    if (!options.level.empty()) return LevelScene::open(options.level, error);
+    if (options.gallery.empty()) {
+        LevelScene* scene = LevelScene::open(options.level.empty() ? firstLevel : options.level, error);
+        if (scene) scene->playsOn = true;
+        return scene;
+    }
     engine::Scene* scene = engine::Scene::create();
     for (const Gallery& gallery : galleries()) {
         if (options.gallery != gallery.name) continue;
@@ -78,7 +75,7 @@ void play(Window& window, const Options& options, const TouchScript& touches, in
         if (frame + 1 == frames && !options.picture.empty()) engine::Renderer::instance().savePicture(options.picture);
         window.show();
         const engine::Application* game = engine::Application::instance();
-        if (game && game->isEnding()) break;
+        if ((game && game->isEnding()) || !engine::Scenes::running()) break;
     }
 }
 
@@ -102,7 +99,7 @@ int main(int count, char** arguments) {
     }
 
     engine::ObjectPool pool;
-    engine::Files::setAssetRoot(ASSET_FOLDER);
+    findAssets();
     const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
     if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
     engine::Files::setWritableFolder(data);
@@ -121,7 +118,7 @@ int main(int count, char** arguments) {
     if (offscreen) engine::Audio::useRecorder();
     Window window(title, options.size, {}, offscreen);
     if (!window.isOpen()) return fail("No OpenGL ES 2.0 context could be made.");
-    engine::Frame::setScreenSize(options.size);
+    measureScreen(options.size);
     engine::Scene* scene = firstScene(options, error);
     if (!scene) return fail(error);
     engine::Scenes::run(scene);

@@ -413,6 +413,8 @@ public:
     void hideResetBar(bool animated);
     void resetMenu() { hideResetBar(true); }
     virtual void ButtonActionQuit();
+    bool hasShotInPlay() const { return !bullets.empty() || !grenades.empty(); }
+    bool hasMovingShape() const;
     void resetAction();                   // as often as the player may
     void resetAnimated(Theme* newTheme);  // null: the same
     virtual void resetAnimatedAction();   // while the mask is closed
@@ -429,8 +431,6 @@ public:
 
 private:
     bool hasShotLeft() const { return shotsAvailable == 0 || !lifePolygons.empty(); }
-    bool hasShotInPlay() const { return !bullets.empty() || !grenades.empty(); }
-    bool hasMovingShape() const;
     bool rescueHostages();
     void tell(void (GameViewDelegate::*report)(GameView*));
 

@@ -1,0 +1,157 @@
+#include "desktop/LevelScene.h"
+#include "desktop/PhoneHelpers.h"
+#include "desktop/StartUp.h"
+#include "engine/Audio.h"
+#include "engine/Clock.h"
+#include "engine/Frame.h"
+#include "engine/HeadlessScreen.h"
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/Renderer.h"
+#include "engine/Store.h"
+#include "engine/Touch.h"
+#include "play/GameView.h"
+#include "play/Victim.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <sstream>
+
+namespace {
+
+constexpr const char* usage =
+    "tools/play-level FILE ENTRY [options]: plays a level without a display and tells how it ends\n"
+    "  --shots \"X,Y X,Y ...\"  aims at these points, in design points from the field's centre, y down\n"
+    "  --wait FRAMES          the longest wait after each shot (900)\n"
+    "  --size WxH             of the screen (540x960)\n"
+    "  --picture FILE         write the last frame as a PNG\n";
+
+constexpr int restsFor = 30;  // frames without any motion until nothing more is expected
+
+struct Request {
+    std::string place, picture;
+    std::vector<engine::Point> shots;
+    int wait = 900;
+    engine::Size size{540, 960};
+};
+
+int fail(const std::string& reason) {
+    std::fprintf(stderr, "%s\n%s", reason.c_str(), usage);
+    return 2;
+}
+
+bool readShots(const std::string& text, std::vector<engine::Point>& shots) {
+    std::istringstream words(text);
+    for (std::string word; words >> word;) {
+        engine::Point point;
+        char end = 0;
+        if (std::sscanf(word.c_str(), "%f,%f%c", &point.x, &point.y, &end) != 2) return false;
+        shots.push_back(point);
+    }
+    return true;
+}
+
+bool readOption(const std::string& name, const char* value, Request& request) {
+    char end = 0;
+    if (name == "--shots") return readShots(value, request.shots);
+    if (name == "--wait") return std::sscanf(value, "%d%c", &request.wait, &end) == 1 && request.wait > 0;
+    if (name == "--picture") request.picture = value;
+    if (name != "--size") return name == "--picture";
+    engine::Size& size = request.size;
+    return std::sscanf(value, "%fx%f%c", &size.width, &size.height, &end) == 2 && size.width > 0 && size.height > 0;
+}
+
+class Game {
+public:
+    explicit Game(GameView* view) : view(view) {
+        victims = count(false);
+        hostages = count(true);
+    }
+
+    // Waits until the outcome is known, or nothing moves any more, or the wait is over.
+    void wait(int longest) {
+        for (int still = 0; longest > 0 && still < restsFor && !isDecided(); --longest) {
+            step();
+            still = view->hasShotInPlay() || view->hasMovingShape() ? 0 : still + 1;
+        }
+    }
+
+    void shoot(engine::Point target) {
+        const engine::Point place = view->playFieldCenter + engine::Point{target.x, -target.y} * GameView::finalScale;
+        engine::Input::press(0, view->playFieldCenter);  // no button lies there
+        engine::Input::move(0, place);
+        engine::Input::lift(0, place);
+        step();
+    }
+
+    bool isDecided() const { return view->outcomeReported || view->lossReported; }
+
+    void print() const {
+        const bool won = view->outcomeReported && !view->lossReported;
+        std::printf(R"({"outcome":"%s","stars":%d,"shots":%d,"victims":%d,"killed":%d,"hostagesKilled":%d,"frames":%d})"
+                    "\n",
+                    won                  ? "won"
+                    : view->lossReported ? "lost"
+                                         : "open",
+                    won ? view->starCount() : 0, view->shotsFired, victims, victims - count(false),
+                    hostages - count(true), frames);
+    }
+
+private:
+    void step() {
+        engine::Frame::step();
+        ++frames;
+    }
+    int count(bool hostage) const {
+        return static_cast<int>(
+            std::ranges::count_if(view->victims, [&](const Victim* v) { return v->hostage == hostage && !v->killed; }));
+    }
+
+    GameView* view;
+    int victims = 0, hostages = 0, frames = 0;
+};
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count < 3) return fail("Which level?");
+    Request request;
+    request.place = std::string(arguments[1]) + ":" + arguments[2];
+    for (int i = 3; i < count; i += 2) {
+        if (i + 1 == count) return fail(std::string(arguments[i]) + " needs a value");
+        if (!readOption(arguments[i], arguments[i + 1], request))
+            return fail(std::string("What ") + arguments[i] + " " + arguments[i + 1] + " means is unknown");
+    }
+
+    const engine::ObjectPool pool;
+    findAssets();
+    engine::Audio::useRecorder();
+    engine::Store::open("");
+    PhoneHelpers::instance().registerAll();
+    engine::Random::seed(1);
+    srand48(1);
+    engine::Clock::setManual(0);
+
+    using engine::HeadlessScreen;
+    const HeadlessScreen screen(request.size,
+                                request.picture.empty() ? HeadlessScreen::Kind::None : HeadlessScreen::Kind::Pictures);
+    measureScreen(request.size);
+    std::string error;
+    LevelScene* scene = LevelScene::open(request.place, error);
+    if (!scene) return fail(error);
+    engine::Scenes::run(scene);
+
+    Game game(scene->view);
+    game.wait(request.wait);  // what falls at the start
+    for (const engine::Point shot : request.shots) {
+        if (game.isDecided()) break;
+        game.shoot(shot);
+        game.wait(request.wait);
+    }
+    game.print();
+    if (!request.picture.empty() && !engine::Renderer::instance().savePicture(request.picture))
+        return fail("The picture " + request.picture + " can't be written");
+    return 0;
+}
