@@ -191,7 +191,8 @@ void GameView::drawShape(CuttableComposedShape* shape, Rect rect, UCGContext* co
         shape->drawShapes(context->getStencil());
         shape->position = position;
     }
-    const VertexArray* outline = element->texturedOutline ? element->texturedOutline : element->parts.front();
+    const VertexArray* outline = element->texturedOutline;
+    if (!outline || outline->vertices.empty()) outline = element->parts.front();
     const bool switchLook = shape->controllingSwitch && !shape->isSwitchedIn;
     drawElement(element, outline, element->texturedHoles, rect, context, atViewPosition, ghost, switchLook);
 }
@@ -204,8 +205,9 @@ void GameView::drawElement(const CutElement* element, const VertexArray* outline
         style->drawBallInContext(context, center, finalScaledValue(element->ballRadius()), finalScale);
         return;
     }
+    if (!outline || outline->vertices.empty()) return;
     Point offset = pointInView(element->center);
-    if (outline && !atViewPosition) {  // the upper right corners meet
+    if (!atViewPosition) {  // the upper right corners meet
         const Rect bounds = BodyTheme::rectWithVertices(outline, {}, finalScale);
         offset = {rect.width - bounds.maxX(), rect.height - bounds.maxY()};
     }

@@ -30,18 +30,14 @@ TEST_CASE("a body is made as its flags say") {
         b2BodyType type;
         float density;
         int group;
-        float gravity, sideways;
         bool hasPicture;  // of its own
     } cases[] = {
-        {R"("i":1)", b2_dynamicBody, 2.1f, CollisionGroupDynamic, 1, 0, true},
-        {R"("i":1,"hv":true)", b2_dynamicBody, 6.3f, CollisionGroupDynamic, 1, 0, true},
-        {R"("i":1,"f":true)", b2_kinematicBody, 2.1f, CollisionGroupFixed, 1, 0, false},
-        {R"("i":1,"f":true,"hv":true)", b2_kinematicBody, 6.3f, CollisionGroupFixed, 1, 0, false},
-        {R"("i":1,"f":true,"br":true)", b2_kinematicBody, 2.1f, CollisionGroupFixed, 1, 0, true},
-        {R"("i":1,"f":true,"be":true)", b2_kinematicBody, 2.1f, CollisionGroupFixed, 1, 0, true},
-        {R"("i":1,"ig":true,"lg":true)", b2_dynamicBody, 2.1f, CollisionGroupDynamic, -1, 0, true},
-        {R"("i":1,"lg":true,"rg":true)", b2_dynamicBody, 2.1f, CollisionGroupDynamic, 0, -9.81f, true},
-        {R"("i":1,"rg":true)", b2_dynamicBody, 2.1f, CollisionGroupDynamic, 0, 9.81f, true},
+        {R"("i":1)", b2_dynamicBody, 2.1f, CollisionGroupDynamic, true},
+        {R"("i":1,"hv":true)", b2_dynamicBody, 6.3f, CollisionGroupDynamic, true},
+        {R"("i":1,"f":true)", b2_kinematicBody, 2.1f, CollisionGroupFixed, false},
+        {R"("i":1,"f":true,"hv":true)", b2_kinematicBody, 6.3f, CollisionGroupFixed, false},
+        {R"("i":1,"f":true,"br":true)", b2_kinematicBody, 2.1f, CollisionGroupFixed, true},
+        {R"("i":1,"f":true,"be":true)", b2_kinematicBody, 2.1f, CollisionGroupFixed, true},
     };
     for (const auto& c : cases) {
         CAPTURE(c.flags);
@@ -52,11 +48,27 @@ TEST_CASE("a body is made as its flags say") {
         CHECK(shape->body->GetType() == c.type);
         CHECK(fixture->GetDensity() == doctest::Approx(c.density));
         CHECK(fixture->GetFilterData().groupIndex == c.group);
-        CHECK(shape->body->GetGravityScale() == c.gravity);
-        CHECK(shape->sidewaysAcceleration == Point{c.sideways, 0});
         CHECK(shape->canStop == (c.type == b2_dynamicBody));
         CHECK((dynamic_cast<const TexturedCuttableComposedShape*>(shape) != nullptr) == c.hasPicture);
         CHECK(shape->relativeArea == doctest::Approx(1));
+    }
+}
+
+TEST_CASE("bodies fall down, up or not at all") {
+    const struct {
+        const char* flags;
+        float way;  // in half a second
+    } cases[] = {
+        {R"("f":true)", 0},
+        {R"("hv":true)", -74},
+        {R"("ig":true,"lg":true)", 74},
+        {R"("rg":true)", 0},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.flags);
+        const PlayedLevel level(square(R"("i":1,)" + std::string(c.flags)));
+        for (int i = 0; i < 30; ++i) level.view->drawGame();
+        CHECK(level.shape(1)->position.distance(level.at(0, -c.way)) < 5);
     }
 }
 
@@ -188,7 +200,7 @@ TEST_CASE("bodies are painted within their edges") {
     const std::string triangle = R"({"ce":[0,0],"p":[[-20,-20,-20,20,20,20]],"f":true)";
     for (const std::string& element : {
              triangle + "}",
-             triangle + R"(,"br":true})",
+             triangle + R"(,"br":true,"tp":{"p":[]}})",
              triangle + R"(,"be":true})",
              std::string(R"({"ce":[-8,8],"f":true,"b":true,"p":[[0,0,20,0]]})"),
              std::string(R"({"ce":[-8,8],"f":true,"br":true,"b":true,"p":[[0,0,20,0]]})"),
