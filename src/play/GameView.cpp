@@ -106,10 +106,12 @@ void GameView::createSounds() {
 }
 
 void GameView::createControls() {
-    lifeCountLabel = ApplicationUtils::createLabel("?", gameFont, 0.7f * pt(35));
+    lifeCountLabel = ApplicationUtils::createLabel("?", gameFont, 0.7f * pt(controlSize));
     lifeCountLabel->setAnchor(0, 0.5f);
+    lifeCountLabel->setVisible(false);
     hudNode->addChild(lifeCountLabel, controlsOrder);
-    targetLabel = ApplicationUtils::createLabel("", SettingsManager::sharedInstance().boldFontName, 0.5f * pt(35));
+    targetLabel =
+        ApplicationUtils::createLabel("", SettingsManager::sharedInstance().boldFontName, 0.5f * pt(controlSize));
     targetLabel->setTextColor({0, 0, 0, 255});
     hudNode->addChild(targetLabel, controlsOrder, "target.name");
 
@@ -122,7 +124,7 @@ void GameView::createControls() {
     resetBar->addChild(resetBarButton);
     resetBarLabel = ApplicationUtils::createLabel(
         LocalizationManager::sharedInstance().getLocalizedStringUpperCase("level.fail.tip"),
-        SettingsManager::sharedInstance().boldFontName, 0.6f * pt(35));
+        SettingsManager::sharedInstance().boldFontName, 0.6f * pt(controlSize));
     resetBarLabel->setAnchor(1, 0.5f);
     resetBar->addChild(resetBarLabel, controlsOrder);
 
@@ -138,6 +140,7 @@ void GameView::setOverlays(SkipView* skip, PowerUpView* powerUp, PowerupAllButto
         held = overlay;
         if (!overlay) return;
         overlay->delegate = this;
+        overlay->theme = theme;
         hudNode->addChild(overlay, z);
     };
     add(skipView, skip, skipOrder);

@@ -108,6 +108,7 @@ public:
     ColorLayer* backgroundLayer = nullptr;
     SoundManager* soundManager = nullptr;
     static constexpr const char* gameFont = "fonts/HelveticaNeueCondensedBlack.ttf";
+    static constexpr float controlSize = 35;    // of the HUD, in layout points
     static constexpr int controlsOrder = 1000;  // in the HUD
     std::unique_ptr<RepeatSoundPlayer> victimBulletContactSound, victimContactSound, explosionSound, contactSound,
         grenadeContactSound, bloodSound;

@@ -83,13 +83,13 @@ void GameView::ButtonActionFailReset() {
 }
 
 void GameView::createScore(bool caption) {
-    scoreLabel = ApplicationUtils::createLabel("?", gameFont, 0.7f * pt(35));
+    scoreLabel = ApplicationUtils::createLabel("?", gameFont, 0.7f * pt(controlSize));
     hudNode->addChild(scoreLabel, controlsOrder);
     if (!caption) return;
     scoreLabel->setAnchor(0, 0.5f);
     scoreTitleLabel =
         ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("games.score"),
-                                      SettingsManager::sharedInstance().boldFontName, 0.5f * pt(35));
+                                      SettingsManager::sharedInstance().boldFontName, 0.5f * pt(controlSize));
     scoreTitleLabel->setAnchor(0, 0.5f);
     hudNode->addChild(scoreTitleLabel, controlsOrder);
 }

@@ -56,7 +56,11 @@ void GameView::drawGame() {
 
     drawAll(drawables);
     drawAll(drawableJoints);
-    if (killer) ownBody && ownBody->killed ? killer->stopDrawing() : killer->draw();
+    if (ownBody && ownBody->killed) {
+        killer->stopDrawing();
+    } else if (killer) {
+        killer->draw();
+    }
     burnFuses();
     drawTessikAnimations();
     debrisParticles->draw();

@@ -21,7 +21,7 @@ constexpr float aimWidth = 3, debrisSize = 10, bulletSize = 2, explosionSize = 8
 constexpr float pinSizes[] = {22, 10, 14, 5};  // unused, plain and fixed pins, motors, a rope's ends
 
 // In layout points
-constexpr float buttonSize = 35, resetBarHeight = 90, resetBarGap = 20;
+constexpr float resetBarHeight = 90, resetBarGap = 20;
 constexpr float longestPower = 70, shortestPower = 15;
 
 constexpr int particlesAhead = 20;
@@ -67,8 +67,8 @@ void GameView::layoutElements() {
 
     layoutButtons(skipShown, bar);
     layoutResetBar();
-    lifeCountSize = {0, 0.7f * pt(buttonSize)};
-    lifeRowY = viewSize.height - (0.5f * pt(buttonSize) + topPadding);
+    lifeCountSize = {0, 0.7f * pt(controlSize)};
+    lifeRowY = viewSize.height - (0.5f * pt(controlSize) + topPadding);
     texturesNeedRebuild = true;
 }
 
@@ -98,7 +98,7 @@ void GameView::layoutEffects() {
 }
 
 void GameView::layoutButtons(bool skipShown, float bar) {
-    const float side = pt(buttonSize), top = viewSize.height - topPadding;
+    const float side = pt(controlSize), top = viewSize.height - topPadding;
     quitButton->setFrame({0, top, side, side});
     resetButton->setFrame({viewSize.width - side, top, side, side});
 

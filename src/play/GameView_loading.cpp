@@ -61,10 +61,8 @@ void GameView::loadLevel(const rapidjson::Value& body) {
     resetValues();
     elements.clear();
     for (const char* list : elementLists) {
-        if (!body.IsObject()) break;
-        const auto found = body.FindMember(list);
-        if (found == body.MemberEnd() || !found->value.IsArray()) continue;
-        for (const rapidjson::Value& item : found->value.GetArray()) {
+        if (!body.IsObject() || !body.HasMember(list) || !body[list].IsArray()) continue;
+        for (const rapidjson::Value& item : body[list].GetArray()) {
             elements.push_back(CutElement::create());
             elements.back()->prepareWithDictionary(item);
         }
