@@ -432,11 +432,13 @@ std::vector<ByteColor> Renderer::pixels(int& width, int& height) {
 }
 
 ByteColor Renderer::pixel(Point place) {
-    int width = 0, height = 0;
-    const std::vector<ByteColor> all = pixels(width, height);
-    const int x = static_cast<int>(place.x), y = height - 1 - static_cast<int>(place.y);
-    if (x < 0 || y < 0 || x >= width || y >= height || all.empty()) return {};
-    return all[static_cast<std::size_t>(y) * width + x];
+    ByteColor color;
+    if (!Rect({}, frame.size).contains(place)) return color;
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.framebuffer);
+    glReadPixels(static_cast<int>(place.x), static_cast<int>(place.y), 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &color);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    color.a = 255;
+    return color;
 }
 
 bool Renderer::savePicture(const std::string& path) {
