@@ -19,9 +19,8 @@ using namespace engine;
 namespace {
 
 constexpr Size size{540, 960};
-constexpr int textureCount = 20, spritesEach = 75, shapeCount = 300, labelCount = 30, clipCount = 10;
+constexpr int spriteCount = 1500, textureCount = 20, shapeCount = 300, labelCount = 30, clipCount = 10;
 constexpr int segments = 24;
-constexpr float clipInset = 8;
 
 struct Random {
     std::mt19937 source{1};
@@ -39,7 +38,8 @@ ForwardRefPtr<Texture> disc(int number) {
     return AssignForwardRef(Texture::make(side, side, pixels.data()));
 }
 
-// The scene, and next to it what a program would send that knows the scene by heart.
+// The scene, and next to it what a program would send that knows the scene by heart. In a mixed
+// scene each sprite has another texture than the one before; that program sorts them.
 struct BusyScene {
     struct Batch {
         ForwardRefPtr<Texture> texture;
@@ -49,21 +49,28 @@ struct BusyScene {
     ForwardRefPtr<Scene> scene = Scene::create();
     std::vector<Batch> batches;
 
-    BusyScene() {
+    explicit BusyScene(bool mixed) {
         Random random;
         Node* inside = scene;
-        for (int t = 0; t < textureCount; ++t) {
-            if (t % 2 == 0) {
-                const float inset = clipInset * static_cast<float>(t / 2);
-                DrawNode* stencil = DrawNode::create();
-                stencil->drawDisc({size.width / 2, size.height / 2}, size.width / 2 + 120 - inset, 0, segments, 1, 1.4f,
-                                  {1, 1, 1, 1});
-                batches.push_back({nullptr, stencil->triangles(), true});
-                ClippingNode* clip = ClippingNode::create(stencil);
-                inside->addChild(clip);
-                inside = clip;
-            }
-            addSprites(inside, disc(t), random);
+        for (int i = 0; i < clipCount; ++i) {
+            DrawNode* stencil = DrawNode::create();
+            stencil->drawDisc({size.width / 2, size.height / 2}, 390 - 8.f * static_cast<float>(i), 0, segments, 1,
+                              1.4f, {1, 1, 1, 1});
+            batches.push_back({nullptr, stencil->triangles(), true});
+            ClippingNode* clip = ClippingNode::create(stencil);
+            inside->addChild(clip);
+            inside = clip;
+        }
+        for (int t = 0; t < textureCount; ++t) batches.push_back({disc(t)});
+        for (int i = 0; i < spriteCount; ++i) {
+            Batch& batch = batches[clipCount + (mixed ? i % textureCount : i * textureCount / spriteCount)];
+            Sprite* sprite = Sprite::create(batch.texture);
+            sprite->setPosition(random(0, size.width), random(0, size.height));
+            sprite->setRotation(random(0, 360));
+            const float side = random(16, 56);
+            sprite->setContentSize({side, side});
+            inside->addChild(sprite);
+            addQuad(batch, *sprite);
         }
         batches.push_back({});
         for (int i = 0; i < shapeCount; ++i) {
@@ -79,66 +86,41 @@ struct BusyScene {
         }
         for (int i = 0; i < labelCount; ++i) {
             Label* label = Label::create("Shots left: " + std::to_string(i), "sans-serif-black", 22);
-            label->setPosition(std::round(random(80, size.width - 80)), std::round(random(20, size.height - 20)));
-            scene->addChild(label);
-            RenderTexture* copy =
-                RenderTexture::create(static_cast<int>(label->width()), static_cast<int>(label->height()));
-            const Point place = label->position();
-            label->setPosition(label->width() / 2, label->height() / 2);
+            const Size box = label->contentSize();
+            RenderTexture* copy = RenderTexture::create(static_cast<int>(box.width), static_cast<int>(box.height));
+            label->setPosition(box.width / 2, box.height / 2);
             label->setScaleY(-1);  // textures store their rows from the bottom
             copy->drawNow(label);
             label->setScaleY(1);
-            label->setPosition(place);
+            label->setPosition(std::round(random(80, size.width - 80)), std::round(random(20, size.height - 20)));
+            scene->addChild(label);
             batches.push_back({copy->texture()});
-            addQuad(label->transform(), label->contentSize());
+            addQuad(batches.back(), *label);
         }
     }
 
-    void addSprites(Node* parent, Texture* texture, Random& random) {
-        batches.push_back({texture});
-        for (int i = 0; i < spritesEach; ++i) {
-            Sprite* sprite = Sprite::create(texture);
-            sprite->setPosition(random(0, size.width), random(0, size.height));
-            sprite->setRotation(random(0, 360));
-            const float side = random(16, 56);
-            sprite->setContentSize({side, side});
-            parent->addChild(sprite);
-            addQuad(sprite->transform(), sprite->contentSize());
-        }
-    }
-
-    void addQuad(const Transform& transform, Size quad) {
+    static void addQuad(Batch& batch, const Node& node) {
+        const Transform transform = node.transform();
         const auto corner = [&](float u, float v) {
-            const Point place = transform * Point{u * quad.width, v * quad.height};
+            const Point place = transform * Point{u * node.width(), v * node.height()};
             return Vertex{place.x, place.y, u, 1 - v, {255, 255, 255, 255}};
         };
         const Vertex a = corner(0, 0), b = corner(1, 0), c = corner(0, 1), d = corner(1, 1);
-        for (const Vertex& vertex : {a, b, c, b, d, c}) batches.back().triangles.push_back(vertex);
+        for (const Vertex& vertex : {a, b, c, b, d, c}) batch.triangles.push_back(vertex);
     }
 };
 
 // Everything lies in buffers of the driver; a frame is one call for each batch.
 class PlainProgram {
 public:
-    explicit PlainProgram(const BusyScene& scene, int samples) {
-        program = glCreateProgram();
-        attach(GL_VERTEX_SHADER, R"(
-            attribute vec2 position, place; attribute vec4 color; varying vec2 p; varying vec4 c;
-            void main() { gl_Position = vec4(position / vec2(270.0, 480.0) - 1.0, 0.0, 1.0); p = place; c = color; })");
-        attach(GL_FRAGMENT_SHADER, R"(
-            precision mediump float; uniform sampler2D picture; varying vec2 p; varying vec4 c;
-            void main() { gl_FragColor = texture2D(picture, p) * c; })");
-        glBindAttribLocation(program, 0, "position");
-        glBindAttribLocation(program, 1, "place");
-        glBindAttribLocation(program, 2, "color");
-        glLinkProgram(program);
-
-        const ByteColor pixel{255, 255, 255, 255};
-        white = AssignForwardRef(Texture::make(1, 1, &pixel));
+    explicit PlainProgram(const BusyScene& scene, int samples)
+        : textured(link("precision mediump float; uniform sampler2D picture; varying vec2 p; varying vec4 c;"
+                        "void main() { gl_FragColor = texture2D(picture, p) * c; }")),
+          colored(link("precision mediump float; varying vec4 c; void main() { gl_FragColor = c; }")) {
         std::vector<Vertex> all;
         for (const auto& batch : scene.batches) {
-            calls.push_back({batch.texture ? batch.texture : white, static_cast<int>(all.size()),
-                             static_cast<int>(batch.triangles.size()), batch.clips});
+            calls.push_back(
+                {batch.texture, static_cast<int>(all.size()), static_cast<int>(batch.triangles.size()), batch.clips});
             all.insert(all.end(), batch.triangles.begin(), batch.triangles.end());
         }
         glGenBuffers(1, &buffer);
@@ -150,7 +132,6 @@ public:
     void draw() const {
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
         glViewport(0, 0, static_cast<int>(size.width), static_cast<int>(size.height));
-        glUseProgram(program);
         glBindBuffer(GL_ARRAY_BUFFER, buffer);
         const auto attribute = [](unsigned index, int count, GLenum type, std::size_t offset) {
             glEnableVertexAttribArray(index);
@@ -161,7 +142,7 @@ public:
         attribute(1, 2, GL_FLOAT, offsetof(Vertex, u));
         attribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
         glClearColor(0, 0, 0, 1);
-        glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glEnable(GL_STENCIL_TEST);
@@ -172,8 +153,9 @@ public:
                 glStencilFunc(GL_EQUAL, depth++, 255);
                 glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
             }
-            if (call.texture == white && !call.clips) glDisable(GL_STENCIL_TEST);  // the clips end here
-            glBindTexture(GL_TEXTURE_2D, call.texture->handle());
+            if (!call.texture && !call.clips) glDisable(GL_STENCIL_TEST);  // the clips end here
+            glUseProgram(call.texture ? textured : colored);
+            if (call.texture) glBindTexture(GL_TEXTURE_2D, call.texture->handle());
             glDrawArrays(GL_TRIANGLES, call.first, call.count);
             if (call.clips) {
                 glColorMask(true, true, true, true);
@@ -197,11 +179,24 @@ private:
         bool clips;
     };
 
-    void attach(GLenum kind, const char* source) const {
-        const unsigned shader = glCreateShader(kind);
-        glShaderSource(shader, 1, &source, nullptr);
-        glCompileShader(shader);
-        glAttachShader(program, shader);
+    static unsigned link(const char* fragmentShader) {
+        const unsigned program = glCreateProgram();
+        const char* vertexShader = R"(
+            attribute vec2 position, place; attribute vec4 color; varying vec2 p; varying vec4 c;
+            void main() { gl_Position = vec4(position / vec2(270.0, 480.0) - 1.0, 0.0, 1.0); p = place; c = color; })";
+        const auto attach = [program](GLenum kind, const char* source) {
+            const unsigned shader = glCreateShader(kind);
+            glShaderSource(shader, 1, &source, nullptr);
+            glCompileShader(shader);
+            glAttachShader(program, shader);
+        };
+        attach(GL_VERTEX_SHADER, vertexShader);
+        attach(GL_FRAGMENT_SHADER, fragmentShader);
+        glBindAttribLocation(program, 0, "position");
+        glBindAttribLocation(program, 1, "place");
+        glBindAttribLocation(program, 2, "color");
+        glLinkProgram(program);
+        return program;
     }
 
     static unsigned makeTarget(int samples, GLenum color, GLenum stencil) {
@@ -225,8 +220,7 @@ private:
         resolved = makeTarget(0, GL_RGBA8, 0);
     }
 
-    unsigned program = 0, buffer = 0, framebuffer = 0, resolved = 0;
-    ForwardRefPtr<Texture> white;
+    unsigned textured, colored, buffer = 0, framebuffer = 0, resolved = 0;
     std::vector<Call> calls;
 };
 
@@ -244,7 +238,7 @@ double median(std::vector<double>& values) {
 
 // Frames of both in turn, so that whatever else the machine does meets both.
 void drawBusyScene(benchmark::State& state) {
-    const bool smooth = state.range(0);
+    const bool mixed = state.range(0), smooth = state.range(1);
     const ObjectPool pool;
     Files::setAssetRoot(ASSET_FOLDER);
     Window window("", size, {.stencil = 8}, true);
@@ -252,7 +246,7 @@ void drawBusyScene(benchmark::State& state) {
     renderer.end();
     renderer.begin(smooth);
     {
-        const BusyScene busy;
+        const BusyScene busy(mixed);
         const PlainProgram plain(busy, smooth ? 4 : 0);
         Scenes::run(busy.scene);
         for (int i = 0; i < 3; ++i) Frame::step();
@@ -269,14 +263,12 @@ void drawBusyScene(benchmark::State& state) {
         state.counters["ratio"] = engineTime / plainTime;
         state.counters["batches"] = renderer.drawnBatches;
         state.counters["rebuilt"] = renderer.geometryRebuilds - rebuilt;
-        if (const char* picture = std::getenv("PICTURE")) renderer.savePicture(picture);
         Scenes::clear();
     }
 }
 BENCHMARK(drawBusyScene)
-    ->ArgName("smooth")
-    ->Arg(0)
-    ->Arg(1)
+    ->ArgNames({"mixed", "smooth"})
+    ->ArgsProduct({{0, 1}, {0, 1}})
     ->UseManualTime()
     ->Iterations(100)
     ->Unit(benchmark::kMillisecond);
