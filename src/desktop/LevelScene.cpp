@@ -65,12 +65,21 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
 }
 
 void LevelScene::load(int number) {
+    const ObjectPool pool;  // what the level is made with must not keep its bodies
     entry = number;
     const rapidjson::Value& level = levels["cs"][entry];
     const rapidjson::Value nothing;
     const bool isTargetKnown = level.IsObject() && level.HasMember("tr") && level["tr"].IsInt();
     view->perfectShots = isTargetKnown ? level["tr"].GetInt() : 0;
     view->loadLevel(level.IsObject() && level.HasMember("j") ? level["j"] : nothing);
+}
+
+std::vector<Point> LevelScene::winningShots() const {
+    std::vector<Point> shots;
+    const rapidjson::Value& level = levels["cs"][entry];
+    if (!level.HasMember("shots")) return shots;
+    for (const auto& shot : level["shots"].GetArray()) shots.push_back({shot[0].GetFloat(), shot[1].GetFloat()});
+    return shots;
 }
 
 void LevelScene::gameViewQuit(GameView*) {

@@ -5,6 +5,7 @@
 
 #include <rapidjson/document.h>
 #include <string>
+#include <vector>
 
 class GameView;
 
@@ -15,6 +16,8 @@ public:
     static LevelScene* open(const std::string& place, std::string& error);
     LevelScene();
     ~LevelScene() override;
+
+    std::vector<engine::Point> winningShots() const;  // in design points, y down
 
     void gameViewLevelComplete(GameView*) override;
     void gameViewQuit(GameView*) override;

@@ -122,7 +122,6 @@ int main(int count, char** arguments) {
     engine::Scene* scene = firstScene(options, error);
     if (!scene) return fail(error);
     engine::Scenes::run(scene);
-    pool.drain();  // or a level's first bodies would stay to the end
 
     play(window, options, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames);
     engine::Scenes::clear();

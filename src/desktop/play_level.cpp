@@ -1,22 +1,16 @@
+#include "desktop/Attempt.h"
 #include "desktop/LevelScene.h"
 #include "desktop/PhoneHelpers.h"
 #include "desktop/StartUp.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
-#include "engine/Frame.h"
 #include "engine/HeadlessScreen.h"
-#include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Renderer.h"
 #include "engine/Store.h"
-#include "engine/Touch.h"
-#include "play/GameView.h"
-#include "play/Victim.h"
 
-#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
-#include <cstring>
 #include <sstream>
 
 namespace {
@@ -27,8 +21,6 @@ constexpr const char* usage =
     "  --wait FRAMES          the longest wait after each shot (900)\n"
     "  --size WxH             of the screen (540x960)\n"
     "  --picture FILE         write the last frame as a PNG\n";
-
-constexpr int restsFor = 30;  // frames without any motion until nothing more is expected
 
 struct Request {
     std::string place, picture;
@@ -63,56 +55,6 @@ bool readOption(const std::string& name, const char* value, Request& request) {
     return std::sscanf(value, "%fx%f%c", &size.width, &size.height, &end) == 2 && size.width > 0 && size.height > 0;
 }
 
-class Game {
-public:
-    explicit Game(GameView* view) : view(view) {
-        victims = count(false);
-        hostages = count(true);
-    }
-
-    // Waits until the outcome is known, or nothing moves any more, or the wait is over.
-    void wait(int longest) {
-        for (int still = 0; longest > 0 && still < restsFor && !isDecided(); --longest) {
-            step();
-            still = view->hasShotInPlay() || view->hasMovingShape() ? 0 : still + 1;
-        }
-    }
-
-    void shoot(engine::Point target) {
-        const engine::Point place = view->playFieldCenter + engine::Point{target.x, -target.y} * GameView::finalScale;
-        engine::Input::press(0, view->playFieldCenter);  // no button lies there
-        engine::Input::move(0, place);
-        engine::Input::lift(0, place);
-        step();
-    }
-
-    bool isDecided() const { return view->outcomeReported || view->lossReported; }
-
-    void print() const {
-        const bool won = view->outcomeReported && !view->lossReported;
-        std::printf(R"({"outcome":"%s","stars":%d,"shots":%d,"victims":%d,"killed":%d,"hostagesKilled":%d,"frames":%d})"
-                    "\n",
-                    won                  ? "won"
-                    : view->lossReported ? "lost"
-                                         : "open",
-                    won ? view->starCount() : 0, view->shotsFired, victims, victims - count(false),
-                    hostages - count(true), frames);
-    }
-
-private:
-    void step() {
-        engine::Frame::step();
-        ++frames;
-    }
-    int count(bool hostage) const {
-        return static_cast<int>(
-            std::ranges::count_if(view->victims, [&](const Victim* v) { return v->hostage == hostage && !v->killed; }));
-    }
-
-    GameView* view;
-    int victims = 0, hostages = 0, frames = 0;
-};
-
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -143,14 +85,14 @@ int main(int count, char** arguments) {
     if (!scene) return fail(error);
     engine::Scenes::run(scene);
 
-    Game game(scene->view);
-    game.wait(request.wait);  // what falls at the start
+    Attempt attempt(scene->view);
+    attempt.wait(request.wait);  // for what falls at the start
     for (const engine::Point shot : request.shots) {
-        if (game.isDecided()) break;
-        game.shoot(shot);
-        game.wait(request.wait);
+        if (attempt.isDecided()) break;
+        attempt.shoot(shot);
+        attempt.wait(request.wait);
     }
-    game.print();
+    std::printf("%s\n", attempt.report().c_str());
     if (!request.picture.empty() && !engine::Renderer::instance().savePicture(request.picture))
         return fail("The picture " + request.picture + " can't be written");
     return 0;

@@ -1,0 +1,111 @@
+"""What levels are built from. Lengths are design points from the field's centre, y down; the field
+is 440 wide and 568 high. A level is a Level with things put into it."""
+
+HEIGHT = 88   # of a person
+GROUND = 220  # where people stand
+BOTTOM = 520  # below the edge of the tallest screen
+
+
+class Level:
+    """`target` shots earn three stars; `shots`, aimed at these points, win that way."""
+
+    def __init__(self, target, shots):
+        self.target, self.shots = target, shots
+        self.switches, self.poly, self.pins = [], [], []
+        self.count = 0
+        self.hand = None
+
+    def body(self, center, parts, outline=None, hole=None, **flags):
+        """A shape of convex parts. Flags are f fixed, br breakable, ct hits it takes, bo explosive,
+        hv heavy, be pass-through, ig upward gravity, si only there once its switch was hit."""
+        look = {"p": flat(outline or parts[0])}
+        if hole:
+            look["h"] = [flat(hole)]
+        self.poly.append({"t": 0, "i": self._index(), **flags, "ce": center, "p": [flat(p) for p in parts], "tp": look})
+        return self.count
+
+    def box(self, left, top, right, bottom, **flags):
+        w, h = (right - left) / 2, (bottom - top) / 2
+        return self.body([left + w, top + h], [corners(-w, -h, w, h)], **flags)
+
+    def wall(self, left, top, right, bottom, **flags):
+        return self.box(left, top, right, bottom, f=True, **flags)
+
+    def ball(self, x, y, radius, **flags):
+        self.poly.append({"t": 0, "i": self._index(), "b": True, **flags, "ce": [x, y], "p": [[0, 0, radius, 0]]})
+        return self.count
+
+    def ground(self, y=GROUND):
+        """The floor, down to the edge of the tallest screen, and the scenery that stands on it."""
+        self.poly.append({"t": 0, "by": True, "ce": [0, y], "p": [[0, 0]]})
+        return self.wall(-240, y, 240, BOTTOM)
+
+    def room(self, top=-256):
+        """The ground with walls and a ceiling all around."""
+        self.poly.append({"t": 0, "by": True, "ce": [0, GROUND], "p": [[0, 0]]})
+        left, right, roof = -204, 204, top - 24
+        inside = corners(left, top, right, GROUND)
+        parts = [corners(-240, GROUND, 240, BOTTOM), corners(-240, roof, 240, top),
+                 corners(-240, top, left, GROUND), corners(right, top, 240, GROUND)]
+        return self.body([0, 0], parts, corners(-240, roof, 240, BOTTOM), inside, f=True)
+
+    def shooter(self, x, ground=GROUND, left=False):
+        return self._person(x, ground, left, ki=True)
+
+    def villain(self, x, ground=GROUND, left=True):
+        return self._person(x, ground, left, vi=True)
+
+    def hostage(self, x, ground=GROUND, left=True):
+        return self._person(x, ground, left, hs=True)
+
+    def pin(self, body, x, y, to=-1, **flags):
+        """Holds a body at a point, on another one or on the world. Flags are f rigid, m with a motor,
+        ms its speed, mt its torque, mcw clockwise."""
+        self.pins.append({"t": 2, **flags, "ce": [x, y], "v": [1, 0, 0, 0], "pia": to, "pib": body})
+
+    def rope(self, body, x, y, hook_x, hook_y, to=-1, slack=0):
+        """Hangs a body by its point (x, y) on a hook, on another body or on the world."""
+        self.pins.append({"t": 3, "ce": [0, 0], "v": [1, 0, 0, 0], "pia": to, "pib": body, "rl": slack,
+                          "la": [hook_x, hook_y], "lb": [x, y]})
+
+    def path(self, body, points, speed):
+        """Moves a body along points and back."""
+        self.pins.append({"t": 5, "v": [len(points), 0, *flat(points)], "pia": body, "pib": -1, "as": speed})
+
+    def switch(self, left, right, y, colour=0):
+        """A button on the floor at y. Hit, it takes away the bodies wired to it and brings in those with si."""
+        self.switches.append({"t": 6, "i": self._index(), "swi": [], "swci": colour, "ce": [left, y],
+                              "v": [2, 0, 0, 0, right - left, 0]})
+        return self.switches[-1]
+
+    def wire(self, switch, *bodies):
+        switch["swi"] += bodies
+
+    def hint(self, x, y):
+        """Where the hand of a tutorial points."""
+        self.hand = x, y
+
+    def json(self):
+        if self.hand:
+            fourth = (self.switches + self.poly)[3]  # its fourth point is the place
+            place = [self.hand[0] - fourth["ce"][0], self.hand[1] - fourth["ce"][1]]
+            fourth["v"] = [4, 0, 0, 0, 0, 0, 0, 0, *place]
+        return {"tr": self.target, "shots": self.shots,
+                "j": {"switches": self.switches, "poly": self.poly, "pins": self.pins}}
+
+    def _index(self):
+        self.count += 1
+        return self.count
+
+    def _person(self, x, ground, left, **flags):
+        self.poly.append({"t": 0, "i": self._index(), **flags, "rh": left,
+                          "ce": [x, ground - HEIGHT / 2], "p": [[0, -HEIGHT / 2, 0, HEIGHT / 2]]})
+        return self.count
+
+
+def corners(left, top, right, bottom):
+    return [(left, top), (left, bottom), (right, bottom), (right, top)]
+
+
+def flat(points):
+    return [number for point in points for number in point]
