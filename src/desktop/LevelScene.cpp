@@ -14,7 +14,7 @@
 #include "themes/ThemeManager.h"
 #include "ui/BackgroundColorView.h"
 
-#include <cstdlib>
+#include <charconv>
 #include <filesystem>
 
 namespace {
@@ -31,7 +31,10 @@ LevelScene::~LevelScene() = default;
 LevelScene* LevelScene::open(const std::string& place, std::string& error) {
     const std::size_t colon = place.rfind(':');
     const std::string file = place.substr(0, colon);
-    const int number = colon == std::string::npos ? 0 : std::atoi(place.c_str() + colon + 1);
+    const std::string name = colon == std::string::npos ? "0" : place.substr(colon + 1);
+    int number = -1;
+    const char* const end = name.data() + name.size();
+    if (std::from_chars(name.data(), end, number).ptr != end) number = -1;
     const std::string found = Files::find(file);
     const std::string text = Files::read(found.empty() ? std::filesystem::absolute(file).string() : found);
     rapidjson::Document levels = ApplicationUtils::documentFromJsonString(text);
@@ -42,7 +45,7 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
     const rapidjson::Value& entries = levels["cs"];
     const int count = static_cast<int>(entries.Size());
     if (number < 0 || number >= count || !entries[number].IsObject()) {
-        error = file + " has no level " + std::to_string(number) + ": it holds " + std::to_string(count) + ".";
+        error = file + " has no level " + name + ": it holds " + std::to_string(count) + ".";
         return nullptr;
     }
 
