@@ -17,7 +17,8 @@ class Level:
 
     def body(self, center, parts, outline=None, hole=None, **flags):
         """A shape of convex parts. Flags are f fixed, br breakable, ct hits it takes, bo explosive,
-        hv heavy, be pass-through, ig upward gravity, si only there once its switch was hit."""
+        hv heavy, be glass that only stops shots, ig falls up, lg and rg float, si only there once its
+        switch was hit."""
         look = {"p": flat(outline or parts[0])}
         if hole:
             look["h"] = [flat(hole)]
@@ -49,8 +50,9 @@ class Level:
                  corners(-240, top, left, GROUND), corners(right, top, 240, GROUND)]
         return self.body([0, 0], parts, corners(-240, roof, 240, BOTTOM), inside, f=True)
 
-    def shooter(self, x, ground=GROUND, left=False):
-        return self._person(x, ground, left, ki=True)
+    def shooter(self, x, ground=GROUND, left=False, kind="ki"):
+        """Kinds are ki with a gun and gki with grenades; hki and hgki can also hit themselves."""
+        return self._person(x, ground, left, **{kind: True})
 
     def villain(self, x, ground=GROUND, left=True):
         return self._person(x, ground, left, vi=True)
@@ -68,9 +70,10 @@ class Level:
         self.pins.append({"t": 3, "ce": [0, 0], "v": [1, 0, 0, 0], "pia": to, "pib": body, "rl": slack,
                           "la": [hook_x, hook_y], "lb": [x, y]})
 
-    def path(self, body, points, speed):
-        """Moves a body along points and back."""
-        self.pins.append({"t": 5, "v": [len(points), 0, *flat(points)], "pia": body, "pib": -1, "as": speed})
+    def path(self, body, points, speed, round=False):
+        """Moves a body along points and back, or from the last one at once to the first."""
+        self.pins.append({"t": 5, "at": int(round), "v": [len(points), 0, *flat(points)],
+                          "pia": body, "pib": -1, "as": speed})
 
     def switch(self, left, right, y, colour=0):
         """A button on the floor at y. Hit, it takes away the bodies wired to it and brings in those with si."""

@@ -1,5 +1,5 @@
 """The first sixteen levels of the first world, one idea each."""
-from kit import Level
+from kit import Level, corners
 
 
 def straight():
@@ -8,15 +8,6 @@ def straight():
     level.box(-40, 180, 0, 220, br=True)
     level.shooter(-160)
     level.villain(150)
-    return level
-
-
-def on_the_roof():
-    level = Level(1, [[150, 10]])
-    level.ground()
-    level.wall(80, 60, 240, 220)
-    level.shooter(-160)
-    level.villain(136, 60)
     return level
 
 
@@ -40,6 +31,16 @@ def off_the_ceiling():
     return level
 
 
+def up_the_shaft():
+    level = Level(1, [[-50, 100]])
+    level.ground()
+    level.wall(-56, -200, -16, 64)
+    level.wall(80, -56, 240, 220)
+    level.shooter(-160)
+    level.villain(136, -56)
+    return level
+
+
 def falling_crate():
     level = Level(1, [[60, -40]])
     level.ground()
@@ -58,8 +59,8 @@ def cut_loose():
     level.wall(40, 84, 80, 220)
     level.wall(160, 84, 240, 220)
     hook = level.box(96, -240, 144, -192, f=True, br=True)
-    ball = level.ball(120, -60, 28, hv=True)
-    level.rope(ball, 120, -88, 120, -192, to=hook)
+    ball = level.ball(120, -84, 28, hv=True)
+    level.rope(ball, 120, -112, 120, -192, to=hook, slack=24)
     level.shooter(-160)
     level.villain(120)
     return level
@@ -109,26 +110,22 @@ def hard_wood():
     return level
 
 
-def moving_shield():
-    level = Level(1, [[96, 229]])
-    level.ground()
-    level.wall(8, -80, 240, -40)
-    shield = level.box(40, -40, 80, 80)
-    level.path(shield, [[0, 0], [0, 140]], 90)
-    level.shooter(-160)
-    level.villain(160)
+def over_the_wall():
+    level = Level(1, [[-60, -90]])
+    level.room()
+    level.wall(-40, 20, 0, 220)
+    level.shooter(-150, kind="gki")
+    level.villain(120)
     return level
 
 
-def through_the_glass():
-    level = Level(1, [[110, -20]])
+def shield_that_shoots_back():
+    level = Level(1, [[96, 229]])
     level.ground()
-    level.ball(132, -88, 28, hv=True)
-    level.box(108, -60, 156, -12, f=True, br=True)
-    level.wall(72, 60, 240, 76, be=True)
-    level.wall(72, 76, 88, 220, be=True)
-    level.shooter(-160)
-    level.villain(132)
+    shield = level.box(24, -40, 64, 80)
+    level.path(shield, [[0, 0], [24, 60], [0, 120], [-24, 60], [0, 0]], 90, round=True)
+    level.shooter(-160, kind="hki")
+    level.villain(160)
     return level
 
 
@@ -154,40 +151,48 @@ def windmill():
                                    [(-wide, -thin), (-wide, thin), (wide, thin), (wide, -thin)]],
                        [(-thin, -wide), (-thin, -thin), (-wide, -thin), (-wide, thin), (-thin, thin), (-thin, wide),
                         (thin, wide), (thin, thin), (wide, thin), (wide, -thin), (thin, -thin), (thin, -wide)])
-    level.pin(sails, 20, 132, m=True, ms=1.5, mt=1000)
+    level.pin(sails, 20, 132, m=True, mcw=True, ms=1.5, mt=1000)
     level.shooter(-160)
     level.villain(160)
     return level
 
 
 def balloon():
-    level = Level(1, [[-48, 88]])
-    button = level.switch(20, -20, -200)
+    level = Level(1, [[-60, 68]])
+    button = level.switch(52, 12, -200)
     level.ground()
-    level.wall(-64, -240, 64, -200)
-    level.wall(-72, 108, -32, 220)
-    level.wall(32, 108, 72, 220)
-    level.ball(0, 144, 24, ig=True)
-    level.box(-48, 60, 48, 108, f=True, br=True)
-    level.wall(96, -120, 136, 24)
-    level.wire(button, level.wall(136, 0, 240, 24))
-    level.shooter(-160)
-    level.villain(180, 0)
+    level.wall(-240, 132, -112, 220)
+    level.wall(-64, 24, 0, 48)
+    level.ball(-66, 72, 20, rg=True)
+    level.ball(-22, 68, 20, ig=True)
+    level.wall(64, -128, 80, 220)
+    level.wall(-16, -224, 80, -200)
+    level.wall(-16, -168, 80, -160, be=True)
+    level.wall(-16, -200, -8, -168, be=True)
+    level.wall(72, -200, 80, -168, be=True)
+    level.wire(button, level.wall(80, -64, 240, -40))
+    level.shooter(-170, 132)
+    level.villain(150, -64)
     return level
 
 
-def finale():
-    level = Level(2, [[-20, 214], [-34, -65]])
-    button = level.switch(-40, 0, 220)
-    level.ground()
-    level.wire(button, level.wall(-96, -128, 120, -88, si=True))
-    level.wall(16, 60, 56, 220)
-    level.shooter(-160)
-    level.hostage(88)
-    level.villain(172)
+def up_and_into_the_tray():
+    level = Level(1, [[60, -89]])
+    button = level.switch(64, 16, -72, colour=1)
+    level.ground(400)
+    level.wall(-240, 100, -112, 400)
+    level.wall(-8, -96, 88, -72)
+    level.wall(136, 140, 176, 400)
+    level.wall(204, -256, 240, 400)
+    rim, floor = corners(-80, -36, -60, 36), corners(-60, 16, 80, 36)
+    outline = [rim[0], rim[1], floor[2], floor[3], floor[0], rim[3]]
+    level.wire(button, level.body([56, 176], [rim, floor], outline, f=True, si=True))
+    level.shooter(-168, 100, kind="hgki")
+    level.hostage(40, -96)
+    level.villain(156, 140)
     return level
 
 
-levels = [straight(), on_the_roof(), two_in_a_row(), off_the_ceiling(), falling_crate(), cut_loose(), open_the_gate(),
-          bomb(), somebody_in_between(), hard_wood(), moving_shield(), through_the_glass(), hammer(), windmill(),
-          balloon(), finale()]
+levels = [straight(), two_in_a_row(), off_the_ceiling(), up_the_shaft(), falling_crate(), cut_loose(), open_the_gate(),
+          bomb(), somebody_in_between(), hard_wood(), over_the_wall(), shield_that_shoots_back(), hammer(), windmill(),
+          balloon(), up_and_into_the_tray()]
