@@ -31,6 +31,7 @@ void KillablePart::changeRepresentation(OpenGLPolygonTexture* picture) {
     texture = picture;
     texture->parent = parent;
     texture->setVisible(true);
+    if (texture->node) drawPart();  // this frame's drawing may be over
 }
 
 void KillablePart::setOpenGLView(Node* node) {
