@@ -16,9 +16,12 @@ SHEET = {
 GOLD, STEEL, LEATHER, RED, WHITE, ROPE = "#f2b92c", "#c3ccd6", "#7a4a2a", "#c8362e", "#ffffff", "#c99a52"
 
 
-# Patterns: each gives a function that paints over a whole piece, on any limb.
+# Patterns: each gives a function that paints over a whole piece, on any limb. They go on across the elbow,
+# 20 down the arm, and the knee, 17.5 down the leg, when these are whole numbers of their pitch.
+KNEE_PITCH = 17.5 / 3
 
-def stripes(colour, width=2.6, pitch=5.6, y=-8):
+
+def stripes(colour, width=2.6, pitch=5, y=-8):
     def paint(d):
         for i in range(12):
             flat(d, rect(-30, y + i * pitch, 60, width), colour)
@@ -33,7 +36,7 @@ def dots(colour, r=1.3, pitch=6):
     return paint
 
 
-def checks(colour, pitch=6.4, width=2.2):
+def checks(colour, pitch=20 / 3, width=2.2):
     def paint(d):
         for i in range(-5, 9):
             for d_path in (rect(i * pitch - width / 2, -10, width, 70), rect(-30, i * pitch - width / 2, 60, width)):
@@ -49,11 +52,12 @@ def spots(colour):
     return paint
 
 
-def wraps(colour):
+def wraps(colour, pitch=5):
     """Bandages round a limb or a chest."""
     def paint(d):
-        for i, y in enumerate(range(-6, 48, 5)):
-            fine(d, f"M-20 {y + (3 if i % 2 else -2)}L20 {y + (-2 if i % 2 else 3)}", colour, 1.1)
+        for i in range(11):
+            y, slope = i * pitch - 6, 2.5 if i % 2 else -2.5
+            fine(d, f"M-20 {y + slope:g}L20 {y - slope:g}", colour, 1.1)
     return paint
 
 
@@ -75,8 +79,14 @@ def glints(d):
 def facets(d):
     for path, part in (("M-20 0L-6 12L-20 22z", .6), ("M-6 12L-20 22L-4 33z", .3), ("M20 6L8 20L20 30z", .6),
                        ("M8 20L-4 33H18z", .4),
-                       ("M-6 -2L6 3L-6 9z", .6), ("M6 9L-3 15L6 20z", .5)):
+                       ("M-6 5L6 8L-6 13z", .6), ("M6 9L-3 13L6 17z", .5)):
         flat(d, path, mix("#a9e3f2", WHITE, part))
+
+
+def band(d, y, height, colour):
+    """Over a limb, inside its ink and in its two tones."""
+    flat(d, rect(-4.5, y, 7, height), colour)
+    flat(d, rect(2.5, y, 2, height), shade(colour))
 
 
 # Footwear covers the lower end of a leg; the sole is at 17.5.
@@ -85,7 +95,7 @@ def shoe(d, colour, toe=11.2):
     piece(d, f"M-6 16.4V12H4.2Q{toe / 2:g} 12.6 {toe - 3.2:g} 13Q{toe:g} 13.6 {toe:g} 16.4z", colour, shift=1)
 
 
-def boot(d, colour, shaft=5.6):
+def boot(d, colour, shaft=6.2):
     piece(d, f"M-6.2 16.4V{shaft:g}H6.2V11.4Q11.2 11.8 11.2 16.4z", colour, shift=1.4)
 
 
@@ -96,13 +106,13 @@ def spurred_boot(d, colour):
 
 
 def fur_boot(d, colour):
-    boot(d, colour, 7)
-    piece(d, rect(-7.2, 4.6, 14.4, 4.6, 2.3), "#d8c3a0", shift=0.8, line=1.8)
+    boot(d, colour, 8)
+    piece(d, rect(-7.2, 5.6, 14.4, 4.6, 2.3), "#d8c3a0", shift=0.8, line=1.8)
 
 
 def foot(d, colour):
     piece(d, "M-6 16.4V12.4L5.8 11Q11.4 12 11.2 16.4z", colour, shift=1)
-    flat(d, rect(-4.5, 8, 9, 5.4), colour)
+    band(d, 8, 5.8, colour)
     fine(d, "M8.2 13.8V15.4", line=1)
 
 
@@ -395,10 +405,11 @@ def ringed_suit(d, c):
 def pirate_coat(d, c):
     seat(d, c)
     trunk(d, c, stripes("#b8443c", 3, 6, 4), colour="#f2efe6")
-    for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-16.6 33.6H-6L-2.4 16L-5 .8z", "M11 .8L10 16L12.6 33.6H16.6L17.4 6Q16.4 1.4 11 .8z"):
+    for path in ("M-9 .6Q-16.4 1.4 -17.4 6L-16.6 33.6H-6L-2.4 16L-5 .8z",
+                 "M11 .8L10 16L12.6 33.6H16.6L17.4 6Q16.4 1.4 11 .8z"):
         piece(d, path, c.top, shift=1)
     buttons(d, GOLD, (8, 14, 20, 26, 31), x=-8, r=1.2)
-    piece(d, "M-6.4 25.6H12.2L12.6 30.4H-7z", RED, shift=1, line=1.8)
+    piece(d, "M-6.4 26.4H12.2L12.6 32.8H-7z", RED, shift=1, line=1.8)
 
 
 def leather_breastplate(d, c):
@@ -471,12 +482,15 @@ def robe(d, c, border=None, width=18.4, long=False):
 
 
 def skirt(colour, length=15, border=None):
-    """Marks for both thighs: the near half overlaps the far one in a fold."""
+    """Marks for both thighs: the near half overlaps the far one in a fold. The game darkens the far
+    thigh, which the far half makes up for: it's one cloth."""
     def half(way):
+        cloth, hem = (c and shade(c, 1.25 if way > 0 else 1) for c in (colour, border))
+
         def paint(d):
-            piece(d, polygon((7.4 * way, -1), (-10.6 * way, -1), (-10.6 * way, length), (10 * way, length)), colour,
+            piece(d, polygon((7.4 * way, -1), (-10.6 * way, -1), (-10.6 * way, length), (10 * way, length)), cloth,
                   shift=0, ink=None,
-                  details=border and (lambda d: piece(d, rect(-20, length - 4.6, 40, 9), border, shift=0, line=1.8)))
+                  details=hem and (lambda d: piece(d, rect(-20, length - 4.6, 40, 9), hem, shift=0, line=1.8)))
             fine(d, f"M{-10.6 * way:g} 6V{length}")
             d.shape(f"M{7.4 * way:g} -1L{10 * way:g} {length}H{-10.6 * way:g}", line=LINE)
         return paint
@@ -760,6 +774,11 @@ def rivets(*points):
     return lambda d: [flat(d, ellipse(x, y, 1), INK) for x, y in points]
 
 
+def rolled_stocking(colour):
+    """Ends below the knee."""
+    return lambda d: (band(d, 0, 5, SKIN), band(d, 5, 2, colour))
+
+
 SPIRAL = "M-3.6 5.6L3.6 6.8M-3.6 9L3.6 10.2"
 BLUE, GRAY, JEANS = "#3d6291", "#8a8f98", "#4f6f9c"
 
@@ -807,15 +826,15 @@ costumes = {
     "vampire": Costume(suit(bow, RED, waistcoat="#8e2436", tails=True), "#2c2a33", "#2c2a33", "#18171c",
                        marks={"forearm": cuff(WHITE, 8.6, 3)}),
     "roman": Costume(leather_breastplate, "#b5523b", SKIN, "#8a5a32", sleeve=10, trousers=0, over_legs=True,
-                     footwear=sandal("#8a5a32", (4, 8.6, 13.2))),
+                     footwear=sandal("#8a5a32", (6, 9.6, 13.2))),
     "trapper": Costume(hide_jacket, "#b98a58", "#8a6542", "#6b4a30", footwear=fur_boot,
                        marks={"arm": fringes(12, -3, 3)}),
     "clown": Costume(clown_suit, "#f2c230", "#e2569b", "#2f9bd8", gloves=WHITE),
     "prisoner": Costume(prison_shirt, "#e9e4d4", "#e9e4d4", "#3a3a40", weave=stripes("#3a3a40"),
-                        leg_weave=stripes("#3a3a40"),
+                        leg_weave=stripes("#3a3a40", pitch=KNEE_PITCH),
                         marks={"front_shin": cuff("#8d97a3", 7.4, 3.6)}),
     "mummy": Costume(bandages, "#d9cfae", "#d9cfae", "#d9cfae", gloves="#d9cfae", weave=wraps("#8f8462"),
-                     leg_weave=wraps("#8f8462"),
+                     leg_weave=wraps("#8f8462", 17.5 / 4),
                      footwear=paw),
     "viking": Costume(ring_mail, "#8f979f", "#7b5a44", "#5b4030", sleeves="#7b5a44", footwear=fur_boot,
                       marks={"forearm": cuff(LEATHER, 4, 7)}),
@@ -824,12 +843,12 @@ costumes = {
 
     "santa": Costume(gift_coat, "#2f7d4f", "#2f7d4f", "#4b3426", gloves="#8a5a32", over_legs=True, footwear=boot,
                      marks={"forearm": cuff(WHITE, 7)}),
-    "witch": Costume(patched_dress, "#6c4a8f", "#e8b23a", "#2b2b33", leg_weave=stripes("#6c4a8f", 2.8, 5.6),
+    "witch": Costume(patched_dress, "#6c4a8f", "#e8b23a", "#2b2b33", leg_weave=stripes("#6c4a8f", 2.8, KNEE_PITCH),
                      over_legs=True, footwear=buckled_shoe, marks=skirt("#6c4a8f", 12)),
     "chinese": Costume(festival_jacket, RED, "#33353d", "#1d1e23", marks={"forearm": cuff(GOLD, 8, 3.4)}),
     "valentine": Costume(heart_tunic, "#f3a6bd", SKIN, "#d8577a", sleeve=11, trousers=0, over_legs=True,
-                         footwear=sandal("#d8577a", (3, 8, 13.2))),
-    "leprechaun": Costume(clover_waistcoat, "#3f9a4a", "#7b5a34", "#2b2b33", sleeves="#f2efe6", trousers=22,
+                         footwear=sandal("#d8577a", (6, 9.6, 13.2))),
+    "leprechaun": Costume(clover_waistcoat, "#3f9a4a", "#7b5a34", "#2b2b33", sleeves="#f2efe6", trousers=24,
                           stockings=WHITE, footwear=buckled_shoe),
     "bunny": Costume(fur_suit("#efe6dc"), "#c9b7a6", "#c9b7a6", "#efe6dc", gloves="#efe6dc", footwear=paw),
     "kong": Costume(harness, "#5c4a40", "#5c4a40", "#8a7a6e", gloves="#8a7a6e", footwear=paw),
@@ -857,7 +876,7 @@ costumes = {
                                                    fine(d, "M-3.6 8.4H3.6", RED, 1.6))}),
     "lara_croft": Costume(field_jacket(rope=True), "#b9a56a", "#5f6b45", "#5b4030", sleeve=27, footwear=boot,
                           marks={"forearm": cuff("#a08d55", 4)}),
-    "homer": Costume(belly_jumper, "#5aa0a8", "#8a7a5e", "#c4473a", weave=stripes("#f0e2c0", 3, 8, -7),
+    "homer": Costume(belly_jumper, "#5aa0a8", "#8a7a5e", "#c4473a", weave=stripes("#f0e2c0", 3, 20 / 3, -7),
                      footwear=slipper),
     "skull": Costume(bones, "#2b2b33", "#2b2b33", "#2b2b33", gloves="#f2efe6",
                      marks={"arm": bone(6, 18), "forearm": bone(2, 8), "thigh": bone(3, 15), "shin": bone(1, 9)}),
@@ -865,7 +884,7 @@ costumes = {
     "black_cop": Costume(uniform("#454b57"), "#2c303a", "#2c303a", "#18171c", gloves="#18171c", footwear=boot),
     "footballer": Costume(jersey, "#2f9b5c", "#f4f4f0", "#2b2b33", weave=stripes("#f4f4f0", 5, 10, -6), sleeve=13,
                           trousers=12,
-                          stockings="#2f9b5c", marks={"shin": lines("M-3.4 2H3.4", WHITE, 2.2)}),
+                          stockings="#2f9b5c", marks={"shin": rolled_stocking(WHITE)}),
     "soldier": Costume(field_jacket(vest="#4b4630"), "#6f7a45", "#5f6b3c", "#3b3426", footwear=boot),
     "devil": Costume(frock_coat, "#b8262c", "#7d1a20", "#2b2b33", skin=DEVIL, footwear=hoof,
                      marks={"forearm": cuff(WHITE, 8.6, 3)}),
