@@ -24,7 +24,7 @@ public:
     void createTessikBodyThemeFromSwitchColors();
 
     // Into a rectangle at the context's origin; a pressed switch sinks into its base.
-    void drawSwitchInContext(Utils::UCGContext* context, Rect rect, bool released) const;
+    void drawSwitchInContext(Utils::UCGContext* context, Rect rect, bool raised) const;
 
     Color switchColor, baseColor;
     std::unique_ptr<DottedBodyTheme> dottedBodyTheme;     // bodies that the switch will bring in

@@ -12,7 +12,8 @@ using namespace Utils;
 namespace {
 
 constexpr float designWidth = 440;  // of a level; what follows is in its points
-constexpr float grid = 8, sunkenEdge = 16, figureHeight = 96;
+constexpr float grid = 8, figureHeight = 96;
+constexpr float sunkenEdge = 17;  // a little more than a border is wide
 constexpr int behindCharacters = -10;
 
 }  // namespace
