@@ -111,6 +111,6 @@ void CrateBodyTheme::drawLabel(UCGContext* context, Point center, float fontSize
                                  SettingsManager::sharedInstance().blackFontName, fontSize);
     label->setTextColor(byteColor({colors[3].red, colors[3].green, colors[3].blue, 1}));
     label->setPosition(center);
-    label->setScale(std::min(1.f, room / label->width()));
+    label->setScale(std::min(1.f, 0.9f * room / label->width()));
     context->addChild(label, 1);  // above the clipped part
 }
