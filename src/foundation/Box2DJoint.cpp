@@ -19,12 +19,6 @@ Box2DJoint::~Box2DJoint() {
     if (world) world->detachJoint(this);
 }
 
-bool Box2DJoint::init() {
-    collideConnected = false;
-    localAnchorA = localAnchorB = worldAnchorA = worldAnchorB = {};
-    return true;
-}
-
 Box2DJoint* Box2DJoint::copy() const {
     return copyOf(this);
 }
@@ -36,11 +30,9 @@ void Box2DJoint::copyFrom(const Box2DJoint* other) {
 }
 
 bool Box2DRopeJoint::init() {
-    if (!Box2DJoint::init()) return false;
     type = e_ropeJoint;
     collideConnected = true;
-    maxLength = 0;
-    return true;
+    return Box2DJoint::init();
 }
 
 Box2DRopeJoint* Box2DRopeJoint::copy() const {
@@ -53,12 +45,8 @@ void Box2DRopeJoint::copyFrom(const Box2DRopeJoint* other) {
 }
 
 bool Box2DRevoluteJoint::init() {
-    if (!Box2DJoint::init()) return false;
     type = e_revoluteJoint;
-    referenceAngle = lowerAngle = upperAngle = 0;
-    maxMotorTorque = motorSpeed = 0;
-    enableLimit = enableMotor = false;
-    return true;
+    return Box2DJoint::init();
 }
 
 Box2DRevoluteJoint* Box2DRevoluteJoint::copy() const {
@@ -82,10 +70,8 @@ void Box2DRevoluteJoint::setFixed() {
 }
 
 bool Box2DWeldJoint::init() {
-    if (!Box2DJoint::init()) return false;
     type = e_weldJoint;
-    referenceAngle = frequencyHz = dampingRatio = 0;
-    return true;
+    return Box2DJoint::init();
 }
 
 Box2DWeldJoint* Box2DWeldJoint::copy() const {
@@ -100,13 +86,9 @@ void Box2DWeldJoint::copyFrom(const Box2DWeldJoint* other) {
 }
 
 bool Box2DMouseJoint::init() {
-    if (!Box2DJoint::init()) return false;
     type = e_mouseJoint;
     collideConnected = true;
-    frequencyHz = dampingRatio = maxForce = 0;
-    targetShape = nullptr;
-    target = {};
-    return true;
+    return Box2DJoint::init();
 }
 
 Box2DMouseJoint* Box2DMouseJoint::copy() const {

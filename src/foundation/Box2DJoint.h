@@ -19,7 +19,7 @@ class Box2DJoint : public Object {
 public:
     static Box2DJoint* create() { return make<Box2DJoint>(); }
     ~Box2DJoint() override;
-    virtual bool init();
+    virtual bool init() { return true; }
     virtual Box2DJoint* copy() const;
     void copyFrom(const Box2DJoint* other);
 

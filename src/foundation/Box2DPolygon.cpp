@@ -5,13 +5,6 @@
 
 #include <Box2D/Common/b2Settings.h>
 
-bool Box2DPolygon::init() {
-    if (!Shapes::Polygon::init()) return false;
-    minimumEdgeLength = 9e-6f;
-    minimumArea = 1e-5f;
-    return true;
-}
-
 void Box2DPolygon::copyFrom(const Box2DPolygon* other) {
     Shapes::Polygon::copyFrom(other);
     Box2DWorld::copyShapeBox2DProperties(other, this);

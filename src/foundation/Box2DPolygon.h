@@ -5,7 +5,6 @@
 class Box2DPolygon : public Shapes::Polygon {
 public:
     static Box2DPolygon* create() { return make<Box2DPolygon>(); }
-    bool init() override;
 
     // These carry the physics settings too, never the body.
     using Shapes::Polygon::copyFrom;
