@@ -51,10 +51,15 @@ void CountMaskedButtonWithBackground::setFrame(Rect newFrame) {
     MaskedButtonWithBackground::setFrame(newFrame);
     if (!price) return;
     if (!price->parent()) content()->addChild(price);
-    if (!title) {
+    if (title) {
+        arrangeInColumn();
+    } else {
         price->setFrame(invertedBounds);
-        return;
     }
+    updateBackgroundColor();  // the new content too
+}
+
+void CountMaskedButtonWithBackground::arrangeInColumn() {
     if (!title->parent()) content()->addChild(title);
     const float total = requiredHeight();
     const float bottom = (bounds.height - total) * 0.5f;

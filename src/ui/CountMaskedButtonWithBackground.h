@@ -23,6 +23,8 @@ public:
     float titleGapFactor = 0.1f;  // of the title's size
 
 private:
+    void arrangeInColumn();
+
     bool hasTitle = false;
     std::string titleFont, priceFont, titleText;
     float titleSize = 0, priceSize = 0;

@@ -69,6 +69,7 @@ void MaskedButtonWithBackground::setSelectedState() {
 
 void MaskedButtonWithBackground::addBorder(float width, Color color) {
     mask->addBorder(width, color);
+    updateBackgroundColor();
 }
 
 void MaskedButtonWithBackground::centerInContent(Node* node) {

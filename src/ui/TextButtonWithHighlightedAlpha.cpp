@@ -12,7 +12,7 @@ void TextButtonWithHighlightedAlpha::setText(const std::string& text, const std:
 }
 
 void TextButtonWithHighlightedAlpha::addLabel() {
-    if (!label->parent()) addChild(label);
+    if (!label->parent()) addChild(label, 1);  // above the background, whenever that comes
     label->setPosition(bounds.center());
 }
 

@@ -1,6 +1,7 @@
 #include "engine/Touch.h"
 #include "foundation/InteractionsManager.h"
 #include "tests/engine/Screen.h"
+#include "ui/CountMaskedButtonWithBackground.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
 
@@ -84,6 +85,22 @@ TEST_CASE_FIXTURE(ButtonFixture, "buttons follow the finger, the lock and their 
         CHECK(content() == 255);  // not stuck in the press that was cut short
         c.button->setZ(0);
     }
+}
+
+TEST_CASE("a disabled button is pale in all its parts, late ones too") {
+    Stage stage;
+    auto* button = CountMaskedButtonWithBackground::create();
+    button->setPrice(ElementViewTypeCoins, 500, "sans-serif-medium", 20);
+    button->setTitle("BUY", "sans-serif-medium", 20);
+    button->prepareForWidth(0);
+    button->setEnabled(false);
+    button->setFrame({0, 100, 100, 100});
+    button->addBorder(2, {0, 0, 0, 1});
+    const std::function<void(const Node*)> check = [&](const Node* node) {
+        CHECK(node->opacity() == 85);
+        for (const auto& child : node->children()) check(child);
+    };
+    check(button);
 }
 
 TEST_CASE_FIXTURE(ButtonFixture, "a click may destroy its button") {
