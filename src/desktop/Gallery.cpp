@@ -5,13 +5,15 @@ engine::Node* artGallery();
 engine::Node* buttonGallery();
 engine::Node* charactersGallery();
 engine::Node* drawingGallery();
+engine::Node* overlaysGallery();
 engine::Node* physicsGallery();
 engine::Node* themesGallery();
 
 std::span<const Gallery> galleries() {
     static constexpr Gallery all[] = {
-        {"art", artGallery},         {"buttons", buttonGallery},  {"characters", charactersGallery},
-        {"drawing", drawingGallery}, {"physics", physicsGallery}, {"themes", themesGallery},
+        {"art", artGallery},         {"buttons", buttonGallery},    {"characters", charactersGallery},
+        {"drawing", drawingGallery}, {"overlays", overlaysGallery}, {"physics", physicsGallery},
+        {"themes", themesGallery},
     };
     return all;
 }

@@ -438,6 +438,7 @@ private:
 public:
     // GameView_powerups.cpp: power-ups, and what the level's overlays report
     void activatePowerup(PowerUpType type);
+    void powerupUsedText(PowerUpType type);
     void restoreLives();  // all shots of the level
     void skipViewDidSkip(SkipView* view) override;
     void skipViewDidShowStore(SkipView* view) override;
@@ -471,7 +472,9 @@ public:
     // GameView_tutorials.cpp: the mask over the view, and hints in a level
     void showMask(std::function<void()> done);
     void hideMask(std::function<void()> done);
+    void showFriendlyFireTutorial(float delay);  // the shooter asks to be spared
     void showPowerupTutorial(float delay, bool fromResetBar);
+    void showPowerupTutorial(PowerUpType type, bool fromResetBar);
     void showPowerupTutorialMark();  // where the first rocket should go
 
     ForwardRefPtr<ColorLayer> maskLayer;

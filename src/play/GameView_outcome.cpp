@@ -9,8 +9,11 @@
 #include "play/Grenade.h"
 #include "play/LifePolygon.h"
 #include "play/Victim.h"
+#include "services/SettingsManager.h"
 #include "services/SoundManager.h"
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
+#include "world/LevelDescriptor.h"
+#include "world/WorldDescriptor.h"
 
 #include <algorithm>
 
@@ -163,4 +166,6 @@ void GameView::resetAnimatedAction() {
     tell(&GameViewDelegate::gameViewDidReset);
     resetValues();
     createPhysicsWorld();
+    const bool isMixedWorld = level && level->world && level->world->position == 9;
+    if (isMixedWorld && SettingsManager::sharedInstance().singlePlayModeTest >= 1) showFriendlyFireTutorial(0.5f);
 }

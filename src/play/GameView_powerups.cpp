@@ -4,7 +4,9 @@
 #include "foundation/Box2DWorld.h"
 #include "foundation/Geometry.h"
 #include "foundation/OpenGLPolygonTexture.h"
+#include "overlays/DefibrillatorActiveAnimation.h"
 #include "overlays/PowerupAllButtonView.h"
+#include "overlays/PowerupUsedTextWidget.h"
 #include "play/GameView.h"
 #include "play/Killer.h"
 #include "play/LifePolygon.h"
@@ -47,6 +49,13 @@ void GameView::activatePowerup(PowerUpType type) {
         armKiller(type);
     }
     reportUse(type, level);
+    powerupUsedText(type);
+}
+
+// The defibrillator says it in its own way.
+void GameView::powerupUsedText(PowerUpType type) {
+    if (type == PowerUpTypeDefibrillator) return;
+    PowerupUsedTextWidget::create()->show(type);
     if (type == PowerUpTypeRocketLauncher) showPowerupTutorialMark();
 }
 
@@ -86,6 +95,10 @@ void GameView::armKiller(PowerUpType type) {
 // The hostages leave the level, dead or alive, and none is missed any more.
 void GameView::useDefibrillator() {
     resetBar->setVisible(false);
+    RefList<Victim> hostages;
+    for (Victim* victim : victims)
+        if (victim->hostage) hostages.push_back(victim);
+    DefibrillatorActiveAnimation::create()->show(hostages);
     run(Actions::sequence({Actions::delay(loadingTime), Actions::call([this] { carryHostagesOff(); }),
                            Actions::delay(leavingTime), Actions::call([this] {
                                if (ownBody && ownBody->killed) ownBody.reset();  // the shooter stands up again

@@ -1,11 +1,15 @@
 #include "engine/Actions.h"
 #include "engine/ColorLayer.h"
 #include "foundation/OneTimeBoolean.h"
+#include "foundation/OpenGLPolygonTexture.h"
+#include "foundation/Polygon.h"
 #include "foundation/VertexArray.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "play/CutElement.h"
 #include "play/GameView.h"
+#include "play/Killer.h"
 #include "themes/Theme.h"
+#include "ui/TutorialBubbleWidget.h"
 #include "world/LevelDescriptor.h"
 #include "world/WorldDescriptor.h"
 
@@ -33,12 +37,24 @@ void GameView::hideMask(std::function<void()> done) {
         {Actions::delay(holdTime), Actions::fadeOut(fadeTime), Actions::hide(), Actions::call(std::move(done))}));
 }
 
+void GameView::showFriendlyFireTutorial(float delay) {
+    if (!ownBody) return;
+    run(Actions::sequence({Actions::delay(delay), Actions::call([this] {
+                               const OpenGLPolygonTexture* body = killer->bodyTexture;
+                               TutorialBubbleWidget::create()->show(body->polygon->position, body->size);
+                           })}));
+}
+
 void GameView::showPowerupTutorial(float delay, bool fromResetBar) {
     if (!powerUpAllView || !teachesPowerups(level)) return;
     if (!OneTimeBoolean::neverDoneBeforeForKey("tutorial_powerup_rocketlauncher")) return;
     run(Actions::sequence({Actions::delay(delay), Actions::call([this, fromResetBar] {
-                               powerUpAllView->showTutorialPopup(PowerUpTypeRocketLauncher, level, fromResetBar);
+                               showPowerupTutorial(PowerUpTypeRocketLauncher, fromResetBar);
                            })}));
+}
+
+void GameView::showPowerupTutorial(PowerUpType type, bool fromResetBar) {
+    if (powerUpAllView && type != PowerUpTypeNone) powerUpAllView->showTutorialPopup(type, level, fromResetBar);
 }
 
 void GameView::showPowerupTutorialMark() {

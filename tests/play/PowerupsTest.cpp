@@ -1,6 +1,7 @@
 #include "desktop/Partner.h"
 #include "engine/ColorLayer.h"
 #include "engine/Java.h"
+#include "foundation/InteractionsManager.h"
 #include "foundation/OpenGLPolygonTexture.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "play/Grenade.h"
@@ -13,6 +14,7 @@
 #include "world/WorldDescriptor.h"
 
 #include <Box2D/Dynamics/b2World.h>
+#include <algorithm>
 
 namespace {
 
@@ -70,7 +72,8 @@ TEST_CASE("a weapon is spent by its one shot, a reload at once, and both are rep
 
     const std::vector<Java::Argument> report{"powerup_use",
                                              ValueMap{{"powerup_name", "reload"}, {"levelID", 6}, {"worldID", 3}}};
-    CHECK(Java::calls().back().arguments == report);
+    const auto isReport = [&](const Java::Call& call) { return call.arguments == report; };
+    CHECK(std::ranges::count_if(Java::calls(), isReport) == 1);
 }
 
 TEST_CASE("a rocket leaves its shooter unharmed") {
@@ -94,6 +97,7 @@ TEST_CASE("an ambulance takes all hostages away, and the level can be won withou
     view->ownBody->setKilled(true);
     match.wait("bar, -5, lost");
     CHECK_FALSE(view->resetBar->isVisible());
+    CHECK(InteractionsManager::sharedInstance().isIgnoring());
     const int bodies = world->GetBodyCount();
     match.stage.step(45);
     CHECK(world->GetBodyCount() == bodies);
@@ -104,9 +108,28 @@ TEST_CASE("an ambulance takes all hostages away, and the level can be won withou
     match.stage.step(60);
     CHECK(shooterIsSeen());
     CHECK_FALSE(view->resetBarShown);
+    CHECK_FALSE(InteractionsManager::sharedInstance().isIgnoring());
 
     match.shoot(0, 0);
     match.wait("won");
+}
+
+TEST_CASE("banners and bubbles come to their place and leave by themselves") {
+    PowerupMatch match(aVictim, R"("hki":true)");
+    const Node* scene = match.stage.scene;
+    const std::size_t rest = scene->children().size();
+    match.view->showFriendlyFireTutorial(0);
+    match.use(PowerUpTypeGrenade);
+    match.stage.step(30);
+    REQUIRE(scene->children().size() == rest + 2);
+    const auto first = [&](std::size_t widget) { return scene->children()[rest + widget]->children().front(); };
+    CHECK(first(0)->position().x == doctest::Approx(220));
+    CHECK(first(0)->position().y == doctest::Approx(787.5f));
+    const Node* bubble = first(1);  // moved to the right, away from the screen's edge
+    CHECK(bubble->position().x == doctest::Approx(bubble->width() / 2));
+    CHECK(bubble->position().x > match.at(-190, 0).x);
+    match.stage.step(120);
+    CHECK(scene->children().size() == rest);
 }
 
 TEST_CASE("power-ups wait for an open level, a shot left and an idle finger") {

@@ -1,0 +1,24 @@
+#include "overlays/PowerupBanner.h"
+
+#include "foundation/ScreenManager.h"
+#include "services/ApplicationUtils.h"
+#include "services/LocalizationManager.h"
+#include "services/SettingsManager.h"
+#include "ui/BackgroundColorView.h"
+
+PowerupBanner PowerupBanner::create(const std::string& textKey) {
+    Label* label =
+        ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedStringUpperCase(textKey),
+                                      SettingsManager::sharedInstance().boldFontName, pt(20));
+    label->setTextColor(byteColor({1, 1, 1, 1}));
+    const float corner = 0.3f * label->height();
+
+    BackgroundColorView* box = BackgroundColorView::create();
+    box->color = {0, 0, 0, 0.6f};
+    box->cornerRadius = corner;
+    box->setFrame({0, 0, label->width() + corner, label->height() + corner});
+    box->setAnchor(0.5f, 0.5f);
+    label->setPosition(box->bounds.center());
+    box->addChild(label);
+    return {box, label};
+}
