@@ -62,6 +62,7 @@ void play(Window& window, const Options& options, const TouchScript& touches, in
     const bool measured = frames == 0;
     auto last = std::chrono::steady_clock::now();
     for (int frame = 0; frames == 0 || frame < frames; ++frame) {
+        const engine::ObjectPool pool;  // for what is made between the frames
         if (!window.readEvents()) break;
         touches.play(frame);
         float seconds = engine::Frame::interval;
@@ -115,13 +116,17 @@ int main(int count, char** arguments) {
             return fail("A touch can't be read in " + options.touches + ": " + error);
     }
 
-    if (offscreen) engine::Audio::useRecorder();
+    if (offscreen) {
+        engine::Audio::useRecorder();
+        engine::Clock::setManual(engine::Clock::now());  // time goes with the frames, however long they take
+    }
     Window window(title, options.size, {}, offscreen);
     if (!window.isOpen()) return fail("No OpenGL ES 2.0 context could be made.");
     measureScreen(options.size);
     engine::Scene* scene = firstScene(options, error);
     if (!scene) return fail(error);
     engine::Scenes::run(scene);
+    pool.drain();  // from now on the scene belongs to the stage alone
 
     play(window, options, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames);
     engine::Scenes::clear();

@@ -14,6 +14,8 @@ struct Entry {
     Handle handle;
     std::shared_ptr<const Listener> listener;
     Node* owner;  // or null
+
+    bool operator==(Handle other) const { return handle == other; }
 };
 
 std::unordered_map<std::string, std::vector<Entry>> listeners;
@@ -45,10 +47,7 @@ Handle listen(Node* owner, const std::string& name, Listener listener) {
 }
 
 void remove(Handle handle) {
-    const auto named = names.find(handle);
-    if (named == names.end()) return;
-    std::erase_if(listeners[named->second], [&](const Entry& entry) { return entry.handle == handle; });
-    names.erase(named);
+    if (const auto named = names.extract(handle)) removeFirst(listeners[named.mapped()], handle);
 }
 
 }  // namespace engine::Events

@@ -83,10 +83,6 @@ void start() {
     stopped = false;
 }
 
-bool isStopped() {
-    return stopped;
-}
-
 void post(std::function<void()> function) {
     const std::lock_guard lock(guard);
     posted.push_back(std::move(function));

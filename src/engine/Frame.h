@@ -21,7 +21,6 @@ int number();                         // of the present frame, or the last one b
 float seconds();                      // elapsed time of the present frame
 void stop();                          // the loop reads window events and does nothing else
 void start();
-bool isStopped();
 
 // From any thread; runs in posting order in the next frame.
 void post(std::function<void()> function);

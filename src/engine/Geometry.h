@@ -65,7 +65,8 @@ struct Transform {
                 b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
 
-    // A transform that flattens everything has no inverse; it gives the identity.
+    // 0 for a transform that flattens everything. It has no inverse and gives the identity.
+    float determinant() const { return a * d - b * c; }
     Transform inverse() const;
 };
 

@@ -146,8 +146,6 @@ void HttpRequest::send() {
     curl_multi_add_handle(multi(), easy);
 }
 
-Downloader::~Downloader() = default;
-
 ForwardRefPtr<DownloadTask> Downloader::start(const std::string& url, const std::string& path,
                                               const std::string& identifier) {
     const ForwardRefPtr<Downloader> kept = this;

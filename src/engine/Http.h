@@ -40,7 +40,6 @@ class Downloader : public Object {
 public:
     static Downloader* create() { return make<Downloader>(); }
     bool init() { return true; }
-    ~Downloader() override;
 
     ForwardRefPtr<DownloadTask> start(const std::string& url, const std::string& path, const std::string& identifier);
 

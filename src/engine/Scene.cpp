@@ -39,9 +39,9 @@ void giveStageTo(Scene* next) {
 
 // The incoming scene takes the transition's place before the transition's own hook, which may pop.
 void replaceByIncoming(SlideTransition& transition) {
-    for (auto& scene : scenes) {
-        if (scene == &transition) scene = transition.incoming;
-    }
+    const auto place = std::find(scenes.begin(), scenes.end(), &transition);
+    if (place == scenes.end()) return;  // done already, by a request in the incoming scene's own hook
+    *place = transition.incoming;
     transition.onExit();
 }
 

@@ -40,9 +40,9 @@ void open(const std::string& path) {
         log("The store could not be opened: %s", sqlite3_errmsg(database));
     }
     sqlite3_busy_timeout(database, 1000);  // a second game may write to the same file
-    // Without a disk sync a set costs microseconds and still survives the end of the process.
+    // No set waits for the disk, yet each survives the end of the process, and the file that of the power.
     sqlite3_exec(database,
-                 "PRAGMA journal_mode = WAL; PRAGMA synchronous = OFF;"
+                 "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
                  "CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value) WITHOUT ROWID",
                  nullptr, nullptr, nullptr);
 }

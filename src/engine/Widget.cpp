@@ -10,7 +10,8 @@ bool Widget::init() {
 }
 
 bool Widget::isHit(Point screenPosition) const {
-    return Rect({}, contentSize()).contains(fromScreen(screenPosition));
+    const Transform placed = screenTransform();
+    return placed.determinant() != 0 && Rect({}, contentSize()).contains(placed.inverse() * screenPosition);
 }
 
 bool Widget::onTouchBegan(Touch*, Event*) {

@@ -15,8 +15,13 @@ struct NamedScene : Scene {
     }
     ~NamedScene() override { note(name + " is gone"); }
     void onEnter() override { note(name + " enters"); }
-    void onEnterTransitionFinished() override { note(name + " is there"); }
+    void onEnterTransitionFinished() override {
+        note(name + " is there");
+        if (whenThere) std::exchange(whenThere, nullptr)();
+    }
     void onExit() override { note(name + " leaves"); }
+
+    std::function<void()> whenThere;
 };
 
 // Returns to the scene below the one on stage, as the game does.
@@ -104,6 +109,24 @@ TEST_CASE("a request during a slide ends the slide at once") {
         CHECK(told() == c.story);
         CHECK(Scenes::running()->name == c.top);
     }
+}
+
+TEST_CASE("a scene may ask for another as soon as it is there again") {
+    Stage stage;
+    {
+        const ObjectPool pool;
+        NamedScene* hub = NamedScene::create("hub");
+        Scenes::replace(hub);
+        Scenes::push(NamedScene::create("level"));
+        stage.step();
+        hub->whenThere = [] { Scenes::push(NamedScene::create("next")); };
+        Scenes::push(make<ReturnSlide>(0.3f, hub, Edge::Top));
+    }
+    told();
+    stage.step(20);
+    CHECK(told() ==
+          "hub enters, level leaves, hub is there, level is gone, returned, hub leaves, next enters, next is there");
+    CHECK(Scenes::stack().size() == 2);
 }
 
 TEST_CASE("a scene that left the stack is cleaned up, whoever holds it") {

@@ -34,6 +34,7 @@ TEST_CASE("the front-most taker gets a touch") {
         {"slide off", [](Widget*) {}, {20, 50}, {70, 50}, "button began, button moved, button cancelled"},
         {"disabled", [](Widget* w) { w->setEnabled(false); }, {20, 50}, {20, 50}, ""},
         {"hidden", [](Widget* w) { w->setVisible(false); }, {20, 50}, {20, 50}, "play field hears"},
+        {"shrunk to nothing", [](Widget* w) { w->setScale(0); }, {20, 50}, {20, 50}, "play field hears"},
         {"no touch", [](Widget* w) { w->setTouchEnabled(false); }, {20, 50}, {20, 50}, "play field hears"},
         {"listener first", [](Widget* w) { w->add(listener("listener", true)); }, {20, 50}, {20, 50}, "listener hears"},
     };
