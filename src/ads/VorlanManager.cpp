@@ -10,3 +10,8 @@ VorlanManager& VorlanManager::sharedInstance() {
 void VorlanManager::trackEvent(const std::string& name, const ValueMap& parameters) {
     PexoraSdk::event(name, parameters);
 }
+
+std::string VorlanManager::configurationVariableForKey(const std::string& key) const {
+    const auto found = remoteConfiguration.find(key);
+    return found == remoteConfiguration.end() ? "" : found->second;
+}

@@ -2,9 +2,11 @@
 
 #include "ads/GameJniCallback.h"
 #include "engine/Actions.h"
+#include "engine/Clock.h"
 #include "engine/ColorLayer.h"
 #include "engine/DrawNode.h"
 #include "engine/Frame.h"
+#include "engine/Http.h"
 #include "engine/Java.h"
 #include "engine/Label.h"
 #include "engine/Renderer.h"
@@ -121,6 +123,12 @@ Java::Result showToast(const std::vector<Java::Argument>& arguments) {
     return {};
 }
 
+std::optional<HttpResponse> answerRequest(const HttpRequest& request) {
+    if (!request.url.ends_with("/getTime")) return {};
+    const std::string time = std::to_string(Clock::now() * 1000);
+    return HttpResponse{200, {}, {time.begin(), time.end()}};
+}
+
 void drawVideo(float part) {
     const Size screen = Frame::screenSize();
     const ObjectPool pool;
@@ -193,6 +201,7 @@ void Partner::registerHandlers() {
     for (const auto& row : methods) {
         Java::handle("com/dravik/game/AndroidBridge", row.method, row.signature, row.handler);
     }
+    Network::replaceClient(answerRequest);
 }
 
 bool Partner::playVideo(float seconds) {

@@ -16,6 +16,7 @@ struct Settings {
 Settings& settings();
 bool setVideoEnd(const std::string& name);  // false for an unknown one
 
+// Also answers requests for the server's time, in milliseconds.
 void registerHandlers();
 
 // Shows the video that covers the game, if there is one; no frame runs meanwhile.

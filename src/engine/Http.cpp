@@ -40,7 +40,7 @@ CURLM* multi() {
 }
 
 std::unordered_map<CURL*, std::unique_ptr<Transfer>> transfers;
-std::function<HttpResponse(const HttpRequest&)> substitute;
+Network::Client substitute;
 
 std::size_t append(char* data, std::size_t size, std::size_t count, void* bytes) {
     auto& target = *static_cast<std::vector<char>*>(bytes);
@@ -101,11 +101,12 @@ void finishDownload(Transfer& transfer, CURLcode result, long status) {
     tell(*transfer.downloader, *transfer.task, error);
 }
 
-// What the tests' client answers to a download.
-std::string downloadFromSubstitute(const DownloadTask& task) {
-    HttpRequest request;
-    request.url = task.url;
-    const HttpResponse response = substitute ? substitute(request) : HttpResponse();
+std::optional<HttpResponse> answerOfSubstitute(const HttpRequest& request) {
+    return substitute ? substitute(request) : std::nullopt;
+}
+
+// The error text of a download that the substitute has answered.
+std::string store(const HttpResponse& response, const DownloadTask& task) {
     const std::string error = statusError(response.status);
     if (!error.empty()) return error;
     return Files::write(task.path, {response.body.data(), response.body.size()}) ? "" : notWritten;
@@ -115,11 +116,10 @@ std::string downloadFromSubstitute(const DownloadTask& task) {
 
 void HttpRequest::send() {
     const ForwardRefPtr<HttpRequest> kept = this;
-    if (substitute) {
-        Frame::post([kept] {
-            const HttpResponse response = substitute ? substitute(*kept) : HttpResponse();
+    if (const auto response = answerOfSubstitute(*this)) {
+        Frame::post([kept, response] {
             const auto answered = kept->handler;
-            if (answered) answered(*kept, response);
+            if (answered) answered(*kept, *response);
         });
         return;
     }
@@ -153,8 +153,10 @@ ForwardRefPtr<DownloadTask> Downloader::start(const std::string& url, const std:
     task->url = url;
     task->path = path;
     task->identifier = identifier;
-    if (substitute) {
-        Frame::post([kept, task] { tell(*kept, *task, downloadFromSubstitute(*task)); });
+    HttpRequest request;
+    request.url = url;
+    if (const auto response = answerOfSubstitute(request)) {
+        Frame::post([kept, task, response] { tell(*kept, *task, store(*response, *task)); });
         return task;
     }
     std::FILE* file = std::fopen(unfinished(*task).c_str(), "wb");
@@ -197,8 +199,8 @@ void Network::poll() {
     }
 }
 
-void Network::replaceClient(std::function<HttpResponse(const HttpRequest&)> answer) {
-    substitute = std::move(answer);
+void Network::replaceClient(Client client) {
+    substitute = std::move(client);
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/Object.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -51,8 +52,10 @@ namespace Network {
 
 void poll();  // once a frame, by the frame loop
 
-// Tests answer requests and downloads themselves; an empty function restores the real client.
-void replaceClient(std::function<HttpResponse(const HttpRequest&)> answer);
+// The host and tests answer requests and downloads themselves, in the next frame. What such a
+// client has no answer for is left to the real one, and so is everything when it is empty.
+using Client = std::function<std::optional<HttpResponse>(const HttpRequest&)>;
+void replaceClient(Client client);
 
 }  // namespace Network
 }  // namespace engine

@@ -1,8 +1,10 @@
 #include "ads/PexoraSdk.h"
 
 #include "desktop/Partner.h"
+#include "engine/Clock.h"
 #include "engine/Java.h"
 #include "foundation/DeviceInfo.h"
+#include "services/ServiceAPIManager.h"
 #include "tests/engine/Screen.h"
 
 #include <doctest/doctest.h>
@@ -100,6 +102,18 @@ TEST_CASE_FIXTURE(PartnerFixture, "events carry what Java has classes for") {
     PexoraSdk::event("level", sent);
     CHECK(calls.back().signature == "(Ljava/lang/String;Ljava/util/HashMap;)V");
     CHECK(calls.back().arguments == std::vector<Java::Argument>{"level", passed});
+}
+
+TEST_CASE_FIXTURE(PartnerFixture, "the server's time is known without a server") {
+    Clock::setManual(1700000000);
+    std::string answer;
+    ServiceAPIManager::loadService("https://partner.invalid/getTime", HttpRequest::Type::Get, "", {},
+                                   [&](long status, const auto*, const std::vector<char>* body) {
+                                       answer = std::to_string(status) + " " + std::string(body->begin(), body->end());
+                                   });
+    stage.step();
+    CHECK(answer == "200 1700000000000");
+    Clock::setAutomatic();
 }
 
 TEST_CASE("the banner's height is known once the screen is measured") {
