@@ -12,7 +12,8 @@ const char* const Options::usage =
     "  --level FILE:ENTRY  open a level of a level file\n"
     "  --gallery NAME      show a sheet of what the game draws (--gallery list names them)\n"
     "  --data FOLDER       where progress and settings are kept\n"
-    "  --video END         how stand-in videos end: paid, unpaid, unanswered or notready\n";
+    "  --video END         how stand-in videos end: paid, unpaid, unanswered or notready\n"
+    "  --remote KEY=VALUE  a value of the remote configuration; can be given again\n";
 
 std::optional<Options> parseOptions(int count, const char* const* arguments, std::string& error) {
     Options options;
@@ -47,6 +48,11 @@ std::optional<Options> parseOptions(int count, const char* const* arguments, std
         } else if (name == "--frames") {
             options.frames = std::atoi(value);
             known = options.frames > 0;
+        } else if (name == "--remote") {
+            const std::string setting = value;
+            const std::size_t equals = setting.find('=');
+            known = equals != std::string::npos;
+            if (known) options.remote[setting.substr(0, equals)] = setting.substr(equals + 1);
         }
         if (!known) {
             error = "what " + name + " " + value + " means is unknown";

@@ -2,6 +2,7 @@
 
 #include "engine/Geometry.h"
 
+#include <map>
 #include <optional>
 #include <string>
 
@@ -10,6 +11,7 @@ struct Options {
     engine::Size size{540, 960};
     int frames = 0;  // 0: until the window is closed
     std::string picture, touches, gallery, level, dataFolder, video = "paid";
+    std::map<std::string, std::string> remote;  // configuration values by key
     bool help = false;
 
     static const char* const usage;

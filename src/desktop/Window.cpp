@@ -1,5 +1,6 @@
 #include "desktop/Window.h"
 
+#include "engine/Frame.h"
 #include "engine/Log.h"
 #include "engine/Renderer.h"
 #include "engine/Touch.h"
@@ -23,7 +24,10 @@ SDL_Window* sdl(void* window) {
 }  // namespace
 
 bool Window::hasDisplay() {
-    return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
+    const bool answers = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (answers) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return answers;
 }
 
 Window::Window(const std::string& title, engine::Size size, const engine::ContextAttributes& attributes, bool offscreen)
@@ -75,9 +79,17 @@ engine::Point Window::place(int x, int y) const {
     return {static_cast<float>(x), size.height - static_cast<float>(y)};
 }
 
+// A game stops its frames itself; a single level has no such hooks.
+void Window::setInBackground(bool away) {
+    if (away == inBackground) return;
+    inBackground = away;
+    engine::Application* const game = engine::Application::instance();
+    if (!game) return away ? engine::Frame::stop() : engine::Frame::start();
+    away ? game->didEnterBackground() : game->willEnterForeground();
+}
+
 bool Window::readEvents() {
     namespace Input = engine::Input;
-    engine::Application* const game = engine::Application::instance();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         const engine::Point finger{event.tfinger.x * size.width, (1 - event.tfinger.y) * size.height};
         const int fingerId = firstFinger + static_cast<int>(event.tfinger.fingerId);
@@ -111,9 +123,7 @@ bool Window::readEvents() {
                 const auto what = event.window.event;
                 const bool away = what == SDL_WINDOWEVENT_MINIMIZED || what == SDL_WINDOWEVENT_HIDDEN;
                 const bool back = what == SDL_WINDOWEVENT_RESTORED || what == SDL_WINDOWEVENT_SHOWN;
-                if (game && away && !inBackground) game->didEnterBackground();
-                if (game && back && inBackground) game->willEnterForeground();
-                if (away || back) inBackground = away;
+                if (away || back) setInBackground(away);
                 break;
             }
             default:

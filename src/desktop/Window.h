@@ -13,7 +13,7 @@ public:
     Window(const Window&) = delete;
 
     bool isOpen() const { return context != nullptr; }
-    static bool hasDisplay();
+    static bool hasDisplay();  // one that answers
 
     // Hands touches and keys to the game and moves to the background or back. False: closed.
     bool readEvents();
@@ -21,6 +21,7 @@ public:
 
 private:
     engine::Point place(int x, int y) const;
+    void setInBackground(bool away);
 
     void *window = nullptr, *context = nullptr;
     engine::Size size;

@@ -1,3 +1,4 @@
+#include "ads/VorlanManager.h"
 #include "desktop/Gallery.h"
 #include "desktop/LevelScene.h"
 #include "desktop/Options.h"
@@ -56,10 +57,9 @@ engine::Scene* firstScene(const Options& options, std::string& error) {
     return nullptr;
 }
 
-// One frame each 1/60 s by the clock, whatever the display does.
-void play(Window& window, const Options& options, const TouchScript& touches, int frames) {
+// One frame each 1/60 s, whatever the display does: by the clock when somebody watches.
+void play(Window& window, const TouchScript& touches, int frames, bool measured) {
     using Seconds = std::chrono::duration<double>;
-    const bool measured = frames == 0;
     auto last = std::chrono::steady_clock::now();
     for (int frame = 0; frames == 0 || frame < frames; ++frame) {
         const engine::ObjectPool pool;  // for what is made between the frames
@@ -73,7 +73,6 @@ void play(Window& window, const Options& options, const TouchScript& touches, in
             last = now;
         }
         if (!Partner::playVideo(seconds)) engine::Frame::stepMeasured(seconds);
-        if (frame + 1 == frames && !options.picture.empty()) engine::Renderer::instance().savePicture(options.picture);
         window.show();
         const engine::Application* game = engine::Application::instance();
         if ((game && game->isEnding()) || !engine::Scenes::running()) break;
@@ -92,8 +91,8 @@ int main(int count, char** arguments) {
         return 0;
     }
 
-    const bool offscreen = !options.picture.empty() || options.frames > 0 || !Window::hasDisplay();
-    if (!Window::hasDisplay() && options.picture.empty()) {
+    const bool offscreen = !options.picture.empty() || !Window::hasDisplay();
+    if (offscreen && options.picture.empty()) {
         options.picture = "quenvar.png";
         std::printf("There is no display: the game plays offscreen and leaves a picture in %s.\n",
                     options.picture.c_str());
@@ -106,6 +105,7 @@ int main(int count, char** arguments) {
     engine::Files::setWritableFolder(data);
     PhoneHelpers::instance().registerAll();
     Partner::registerHandlers();
+    VorlanManager::sharedInstance().remoteConfiguration = options.remote;
     if (!Partner::setVideoEnd(options.video)) return fail("A video can't end with " + options.video + ".");
 
     TouchScript touches;
@@ -121,14 +121,19 @@ int main(int count, char** arguments) {
         engine::Clock::setManual(engine::Clock::now());  // time goes with the frames, however long they take
     }
     Window window(title, options.size, {}, offscreen);
-    if (!window.isOpen()) return fail("No OpenGL ES 2.0 context could be made.");
+    if (!window.isOpen()) {
+        return fail(offscreen ? "Nothing can be drawn: Mesa's software renderer, libgl1-mesa-dri, is missing."
+                              : "This display has no OpenGL ES 2.0: with --picture FILE the game plays without one.");
+    }
     measureScreen(options.size);
     engine::Scene* scene = firstScene(options, error);
     if (!scene) return fail(error);
     engine::Scenes::run(scene);
     pool.drain();  // from now on the scene belongs to the stage alone
 
-    play(window, options, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames);
+    play(window, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames, !offscreen);
+    if (!options.picture.empty() && !engine::Renderer::instance().savePicture(options.picture))
+        return fail("The picture " + options.picture + " can't be written.");
     engine::Scenes::clear();
     return 0;
 }
