@@ -126,12 +126,8 @@ void HttpRequest::send() {
     auto transfer = std::make_unique<Transfer>();
     transfer->request = kept;
     CURL* easy = openTransfer(url);
-    const bool sendsBody = type == Type::Post || !body.empty();
-    if (type != (sendsBody ? Type::Post : Type::Get)) {
-        constexpr const char* methods[] = {"GET", "POST", "PUT", "DELETE"};
-        curl_easy_setopt(easy, CURLOPT_CUSTOMREQUEST, methods[static_cast<int>(type)]);
-    }
-    if (sendsBody) {
+    if (type == Type::Post || !body.empty()) {
+        if (type == Type::Get) curl_easy_setopt(easy, CURLOPT_CUSTOMREQUEST, "GET");
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE, static_cast<long>(body.size()));
         curl_easy_setopt(easy, CURLOPT_COPYPOSTFIELDS, body.empty() ? "" : body.data());
     }

@@ -17,7 +17,7 @@ struct HttpResponse {
 // Exactly one answer comes for each request, on the engine thread, never inside send().
 class HttpRequest : public Object {
 public:
-    enum class Type { Get = 0, Post = 1, Put = 2, Delete = 3 };
+    enum class Type { Get, Post };
 
     static HttpRequest* create() { return make<HttpRequest>(); }
     bool init() { return true; }

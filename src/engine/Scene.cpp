@@ -143,6 +143,7 @@ const RefList<Scene>& stack() {
 
 void clear() {
     if (const ForwardRefPtr<SlideTransition> cut = std::exchange(slide, nullptr)) {
+        cut->incoming->onExit();
         cut->incoming->setOnStage(false);
         endIfGone(*cut->incoming);
     }
@@ -166,6 +167,7 @@ void change() {
     const ForwardRefPtr<Scene> next = top();
     if (next == stage) return;
     if (auto* transition = dynamic_cast<SlideTransition*>(next.get())) {
+        if (transition->incoming == stage) return replaceByIncoming(*transition);  // its cover was never shown
         slide = transition;
         slid = 0;
         enterStage(*transition->incoming);

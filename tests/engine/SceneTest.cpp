@@ -88,6 +88,8 @@ TEST_CASE("a request during a slide ends the slide at once") {
         {"pop, before it began", 0, [] { Scenes::pop(); }, "level is gone", "hub"},
         {"pop, on its way", 5, [] { Scenes::pop(); },
          "level enters, hub leaves, level is there, level leaves, level is gone, hub enters, hub is there", "hub"},
+        {"return, before it began", 0, [] { Scenes::push(make<ReturnSlide>(0.3f, Scenes::belowRunning(), Edge::Top)); },
+         "level is gone, returned", "hub"},
     };
     for (const Slide& c : cases) {
         CAPTURE(c.name);
