@@ -15,7 +15,6 @@ class Change : public Action {
 public:
     std::function<void(Node&)> atStart;
     std::function<void(Node&, float)> during;
-    std::function<Action*()> back;
 
     void start(Node& node) override {
         if (atStart) atStart(node);
@@ -23,7 +22,6 @@ public:
     void progress(Node& node, float part) override {
         if (during) during(node, part);
     }
-    Action* reversed() const override { return back ? back() : nullptr; }
 };
 
 Change* change(float seconds) {
@@ -55,11 +53,6 @@ public:
         Action::reset();
         next = 0;
         for (const auto& step : steps) step->reset();
-    }
-    Action* reversed() const override {
-        std::vector<Action*> back;
-        for (const auto& step : steps) back.insert(back.begin(), step->reversed());
-        return Actions::sequence(back);
     }
 
     RefList<Action> steps;
@@ -95,7 +88,6 @@ Action* eased(Action* action, std::function<float(float)> curve) {
     const ForwardRefPtr<Action> inner = action;
     result->atStart = [inner](Node& node) { inner->start(node); };
     result->during = [inner, curve](Node& node, float part) { inner->progress(node, curve(part)); };
-    result->back = [inner, curve] { return eased(inner->reversed(), curve); };
     return result;
 }
 
@@ -178,7 +170,6 @@ Action* moveBy(float seconds, Point distance) {
     const auto from = std::make_shared<Point>();
     action->atStart = [from](Node& node) { *from = node.position(); };
     action->during = [from, distance](Node& node, float part) { node.setPosition(*from + distance * part); };
-    action->back = [seconds, distance] { return moveBy(seconds, -distance); };
     return action;
 }
 

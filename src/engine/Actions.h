@@ -22,7 +22,6 @@ public:
     // What an action over some seconds does at its start and at each part of its way, 0 to 1.
     virtual void start(Node& /*node*/) {}
     virtual void progress(Node& /*node*/, float /*part*/) {}
-    virtual Action* reversed() const { return nullptr; }  // null where there is no way back
 
     double seconds = 0;
 
