@@ -96,8 +96,6 @@ bool SlideTransition::init(float duration, Scene* scene, Edge edge) {
     return incoming && Scene::init();
 }
 
-void SlideTransition::onExit() {}
-
 namespace Scenes {
 
 void run(Scene* first) {

@@ -18,7 +18,8 @@ public:
 enum class Edge { Top, Bottom, Left, Right };
 
 // Slides the incoming scene in from an edge while the running one leaves. Pushed like a
-// scene; when it ends, the incoming scene takes its place on the stack.
+// scene; when it ends, the incoming scene takes its place on the stack. Then the transition's
+// own onExit runs, which may pop.
 class SlideTransition : public Scene {
 public:
     static SlideTransition* create(float seconds, Scene* incoming, Edge from) {
@@ -26,9 +27,6 @@ public:
     }
     using Scene::init;
     virtual bool init(float seconds, Scene* incoming, Edge from);
-
-    // The leave hook runs after the incoming scene took over; an override may pop.
-    void onExit() override;
 
     float seconds = 0;
     ForwardRefPtr<Scene> incoming;
