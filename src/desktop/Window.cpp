@@ -12,6 +12,7 @@
 namespace {
 
 constexpr int mouse = 0, firstFinger = 1;
+constexpr int titleBar = 40;  // as high as any
 
 // A software renderer takes up to so much memory for each frame and gives it back: this much
 // stays with the program.
@@ -23,11 +24,14 @@ SDL_Window* sdl(void* window) {
 
 }  // namespace
 
-bool Window::hasDisplay() {
-    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
-    const bool answers = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-    if (answers) SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    return answers;
+engine::Size Window::room() {
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return {};
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");  // else SDL draws unseen when neither answers
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return {};
+    SDL_Rect area{};
+    SDL_GetDisplayUsableBounds(0, &area);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return {static_cast<float>(area.w), static_cast<float>(area.h - titleBar)};
 }
 
 Window::Window(const std::string& title, engine::Size size, const engine::ContextAttributes& attributes, bool offscreen)

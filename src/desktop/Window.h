@@ -13,7 +13,7 @@ public:
     Window(const Window&) = delete;
 
     bool isOpen() const { return context != nullptr; }
-    static bool hasDisplay();  // one that answers
+    static engine::Size room();  // on the display; none without a display that answers
 
     // Hands touches and keys to the game and moves to the background or back. False: closed.
     bool readEvents();

@@ -14,7 +14,9 @@
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
 
+#include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -37,6 +39,12 @@ std::string defaultDataFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME")) return std::string(data) + "/quenvar/";
     const char* home = std::getenv("HOME");
     return std::string(home ? home : "/tmp") + "/.local/share/quenvar/";
+}
+
+// As large as wanted, or smaller in the same shape.
+engine::Size fitted(engine::Size wanted, engine::Size room) {
+    const float part = std::min({1.f, room.width / wanted.width, room.height / wanted.height});
+    return {std::floor(wanted.width * part), std::floor(wanted.height * part)};
 }
 
 // The scene that the options ask for; null names the reason in `error`.
@@ -91,7 +99,9 @@ int main(int count, char** arguments) {
         return 0;
     }
 
-    const bool offscreen = !options.picture.empty() || !Window::hasDisplay();
+    const engine::Size room = Window::room();
+    const bool offscreen = !options.picture.empty() || room == engine::Size();
+    if (!offscreen) options.size = fitted(options.size, room);
     if (offscreen && options.picture.empty()) {
         options.picture = "quenvar.png";
         std::printf("There is no display: the game plays offscreen and leaves a picture in %s.\n",
