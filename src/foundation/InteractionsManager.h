@@ -20,3 +20,12 @@ public:
 
     int ignoreCount = 0;
 };
+
+// Engages the lock for as long as it lives, also when its owner ends early.
+class InteractionLock {
+public:
+    InteractionLock() { InteractionsManager::sharedInstance().beginIgnoringInteractionEvents(); }
+    ~InteractionLock() { InteractionsManager::sharedInstance().endIgnoringInteractionEvents(); }
+    InteractionLock(const InteractionLock&) = delete;
+    InteractionLock& operator=(const InteractionLock&) = delete;
+};

@@ -3,7 +3,6 @@
 #include "engine/FrameAnimation.h"
 #include "engine/Scene.h"
 #include "foundation/DeviceInfo.h"
-#include "foundation/InteractionsManager.h"
 #include "overlays/PowerupBanner.h"
 #include "play/Victim.h"
 #include "themes/CharacterTheme.h"
@@ -34,7 +33,7 @@ bool DefibrillatorActiveAnimation::init() {
 }
 
 void DefibrillatorActiveAnimation::show(const RefList<Victim>& victims) {
-    InteractionsManager::sharedInstance().beginIgnoringInteractionEvents();
+    lock.emplace();
     const PowerupBanner banner = PowerupBanner::create("powerups.5.active");
     banner.box->setPosition(width() / 2, bannerHeightOnScreen * height());
     addChild(banner.box);
@@ -70,6 +69,6 @@ void DefibrillatorActiveAnimation::addShocks(const RefList<Victim>& victims) {
 }
 
 void DefibrillatorActiveAnimation::hide() {
-    InteractionsManager::sharedInstance().endIgnoringInteractionEvents();
+    lock.reset();
     removeFromParent();
 }

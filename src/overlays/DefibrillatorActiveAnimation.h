@@ -2,6 +2,9 @@
 
 #include "engine/Widget.h"
 #include "foundation/Engine.h"
+#include "foundation/InteractionsManager.h"
+
+#include <optional>
 
 class Victim;
 
@@ -18,4 +21,6 @@ public:
 
 private:
     void addShocks(const RefList<Victim>& victims);
+
+    std::optional<InteractionLock> lock;
 };

@@ -7,6 +7,7 @@
 #include "foundation/Box2DDescriptors.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/FireAnimationManager.h"
+#include "foundation/InteractionsManager.h"
 #include "foundation/KinematicAnimation.h"
 #include "foundation/OpenGL2TextureImage.h"
 #include "foundation/OpenGLPolygonTexture.h"

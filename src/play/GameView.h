@@ -41,6 +41,7 @@ class GameViewDelegate;
 class Grenade;
 class IconSpriteButtonWithHighlightedAlpha;
 class IconSpriteMaskedButtonWithBackground;
+class InteractionLock;
 class Killer;
 class KillablePart;
 class KinematicAnimation;
@@ -431,6 +432,8 @@ public:
     int videoRefillRestarts = 0, secondRefillRestarts = 0;
 
 private:
+    std::unique_ptr<InteractionLock> restartLock;  // while `resetting`
+
     bool hasShotLeft() const { return shotsAvailable == 0 || !lifePolygons.empty(); }
     bool rescueHostages();
     void tell(void (GameViewDelegate::*report)(GameView*));

@@ -148,7 +148,7 @@ void GameView::resetAction() {
 }
 
 void GameView::resetAnimated(Theme* newTheme) {
-    InteractionsManager::sharedInstance().beginIgnoringInteractionEvents();
+    restartLock = std::make_unique<InteractionLock>();
     resetting = true;
     hideResetBar(true);
     soundManager->playRestart();
@@ -157,7 +157,7 @@ void GameView::resetAnimated(Theme* newTheme) {
         resetAnimatedAction();
         hideMask([this] {
             resetting = false;
-            InteractionsManager::sharedInstance().endIgnoringInteractionEvents();
+            restartLock.reset();
         });
     });
 }

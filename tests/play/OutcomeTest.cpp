@@ -87,6 +87,16 @@ TEST_CASE("a restart builds the level again behind the mask, and nobody touches 
     }
 }
 
+TEST_CASE("who leaves during a restart can touch the next scene") {
+    {
+        Match match(aVictim, 1);
+        match.view->resetAnimated(nullptr);
+        match.stage.step(5);
+        CHECK(InteractionsManager::sharedInstance().isIgnoring());
+    }
+    CHECK_FALSE(InteractionsManager::sharedInstance().isIgnoring());
+}
+
 TEST_CASE("an operation's restarts run out, until more are granted") {
     Match match(aVictim, 1);
     GameView* view = match.view;
