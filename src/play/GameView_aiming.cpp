@@ -247,7 +247,7 @@ void GameView::createShootIndicatorTexture() {
     shootIndicatorTexture = OpenGLPolygonTexture::create();
     shootIndicatorTexture->parent = hudNode;
     shootIndicatorTexture->createPolygonAndTextureWithSize({side, side}, false, [&](const auto& context) {
-        UCGContextSetFillColorWithColor(context, theme->menuTextColor);
+        UCGContextSetFillColorWithColor(context, ColorManager::colorForColorStruct(theme->bandColor));
         DrawThickCircle(context, {side / 2, side / 2}, 4 * thickness, 3 * thickness, 0, 2 * pi);
         const float middle = (side - thickness) / 2, end = side - tick;
         for (const float start : {0.f, end}) {
