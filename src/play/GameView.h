@@ -78,6 +78,7 @@ enum CollisionGroup : std::int16_t {
     CollisionGroupVictim,
     CollisionGroupBullet,
     CollisionGroupGrenade,  // and rockets
+    CollisionGroupSilent = 6,
     CollisionGroupSwitch = 7,
     CollisionGroupCount = 11,
 };

@@ -35,6 +35,7 @@ constexpr int fixedShapes = 1 << CollisionGroupFixed, dynamicShapes = 1 << Colli
               victimParts = 1 << CollisionGroupVictim, flyingBullets = 1 << CollisionGroupBullet,
               flyingGrenades = 1 << CollisionGroupGrenade, buttons = 1 << CollisionGroupSwitch;
 constexpr int levelShapes = fixedShapes | dynamicShapes, everything = -1;
+constexpr int silent = victimParts | flyingBullets | 1 << CollisionGroupSilent;  // or with sounds of their own
 
 bool isIn(const b2Fixture* fixture, int groups) {
     return groups & 1 << fixture->GetFilterData().groupIndex;
@@ -99,7 +100,7 @@ void GameView::beginContact(Box2DWorld*, b2Contact* contact) {
     if (intensity > breaks && meetingOf(contact, dynamicShapes, levelShapes | victimParts))
         for (const b2Fixture* side : {contact->GetFixtureA(), contact->GetFixtureB()})
             if (isIn(side, dynamicShapes)) breakPolygon(shapeOf<CuttableComposedShape>(side));
-    if (intensity > isHeard && !meetingOf(contact, victimParts | flyingBullets, everything))
+    if (intensity > isHeard && !meetingOf(contact, silent, everything))
         (meetingOf(contact, flyingGrenades, everything) ? grenadeContactSound : contactSound)->play();
     if (intensity > isHeardOnVictims && meetingOf(contact, victimParts, ~(flyingGrenades | buttons)))
         victimContactSound->play();
