@@ -127,7 +127,8 @@ public:
     virtual void layoutElements();
     float finalScaledValue(float value) const { return value * finalScale; }
     Point finalScaledPoint(Point point) const { return point * finalScale; }
-    void update(float seconds) override;
+    void update(float) override { drawOpenGL(); }
+    void drawOpenGL();
     void pauseDisplayStack();
     void resumeDisplayStack();
 
@@ -148,6 +149,9 @@ public:
     // GameView_controls.cpp: theme, buttons, score and stars
     virtual void setCurrentTheme(Theme* theme);
     void updateButtonVisibility();
+    void updateButtonPowerUp();
+    void updateTutorialButtonVisibility();
+    bool disableSkip() const;
     virtual bool hideTutorial();
     void ButtonActionReset();
     void ButtonActionFailReset();
@@ -167,6 +171,9 @@ public:
 
     // GameView_loading.cpp: from a level's JSON to a new game
     void loadLevel(const rapidjson::Value& body);
+    void prepareLevelLoading();
+    void completeLevelLoading() { createPhysicsWorld(); }
+    void doreset();  // plays the same level again
     virtual void resetValues();
     virtual void createArrays();
     void createPhysicsWorld();  // with the elements; does nothing while there is a world

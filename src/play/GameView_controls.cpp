@@ -59,7 +59,15 @@ void GameView::updateButtonVisibility() {
     if (skipView) skipView->setVisible(!hideHud && !hideSkip);
     resetButton->setVisible(!hideHud && !hideReset);
     quitButton->setVisible(!hideHud && !hideQuit);
+    updateTutorialButtonVisibility();
+    updateButtonPowerUp();
+}
+
+void GameView::updateTutorialButtonVisibility() {
     tutorialButton->setVisible(!hideHud && !hideTutorial());
+}
+
+void GameView::updateButtonPowerUp() {
     const bool powerUps = !hideHud && showPowerUps;
     if (powerUpView) {
         powerUpView->setVisible(powerUps);
@@ -70,6 +78,11 @@ void GameView::updateButtonVisibility() {
 
 bool GameView::hideTutorial() {
     return !level || level->hintKind == 0;
+}
+
+// Skipped is only what isn't won yet, and never the last level.
+bool GameView::disableSkip() const {
+    return !level || level->stars > 0 || !level->next;
 }
 
 void GameView::ButtonActionReset() {

@@ -135,7 +135,7 @@ void GameView::layoutResetBar() {
     resetBarLabel->setPosition(corner.x - plainPt(resetBarGap), corner.y - side / 2);
 }
 
-void GameView::update(float) {
+void GameView::drawOpenGL() {
     if (stopped || !world) return;
     ++frameCounter;
     drawGame();

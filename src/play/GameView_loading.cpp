@@ -1,3 +1,4 @@
+#include "engine/ColorLayer.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "engine/Text.h"
@@ -18,7 +19,6 @@
 #include "services/ApplicationUtils.h"
 #include "ui/BackgroundColorView.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
-#include "world/LevelDescriptor.h"
 
 #include <rapidjson/document.h>
 #include <algorithm>
@@ -58,8 +58,7 @@ bool hasNoPicture(const CuttableComposedShape* shape) {
 }  // namespace
 
 void GameView::loadLevel(const rapidjson::Value& body) {
-    resetValues();
-    elements.clear();
+    prepareLevelLoading();
     for (const char* list : elementLists) {
         if (!body.IsObject() || !body.HasMember(list) || !body[list].IsArray()) continue;
         for (const rapidjson::Value& item : body[list].GetArray()) {
@@ -67,11 +66,23 @@ void GameView::loadLevel(const rapidjson::Value& body) {
             elements.back()->prepareWithDictionary(item);
         }
     }
+    completeLevelLoading();
+}
+
+void GameView::prepareLevelLoading() {
+    resetValues();
+    elements.clear();
+}
+
+void GameView::doreset() {
+    resetValues();
     createPhysicsWorld();
 }
 
 void GameView::resetValues() {
-    stopAllActions();  // the last game's delayed steps
+    // The last game's delayed steps end, also those of an ambulance, which hid the reset bar.
+    stopAllActions();
+    if (resetBarShown && !resetBar->isVisible()) hideResetBar(false);
     if (powerUpAllView) {
         powerUpAllView->level = level;
         powerUpAllView->refresh();
@@ -116,7 +127,7 @@ void GameView::createPhysicsWorld() {
     createInitialElements();
     createFixedElementTextures();
     layoutLives();  // now there is a shooter, whose hand can be empty
-    if (skipView) skipView->setDisabled(!level || level->stars > 0 || !level->next);
+    if (skipView) skipView->setDisabled(disableSkip());
     elementShapes.clear();
     showResetBarIfNecessary();
 }

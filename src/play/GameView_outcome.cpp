@@ -164,8 +164,7 @@ void GameView::resetAnimated(Theme* newTheme) {
 
 void GameView::resetAnimatedAction() {
     tell(&GameViewDelegate::gameViewDidReset);
-    resetValues();
-    createPhysicsWorld();
+    doreset();
     const bool isMixedWorld = level && level->world && level->world->position == 9;
     if (isMixedWorld && SettingsManager::sharedInstance().singlePlayModeTest >= 1) showFriendlyFireTutorial(0.5f);
 }

@@ -114,6 +114,18 @@ TEST_CASE("an ambulance takes all hostages away, and the level can be won withou
     match.wait("won");
 }
 
+TEST_CASE("a level that follows an ambulance can be lost again") {
+    PowerupMatch match(aVictim + "," + person(150, 0, R"("hs":true)"));
+    const auto lose = [&] {
+        match.view->victims.back()->setKilled(true);
+        match.wait("bar, -5, lost");
+    };
+    lose();
+    match.stage.step(60);  // it is on its way
+    match.view->doreset();
+    lose();
+}
+
 TEST_CASE("banners and bubbles come to their place and leave by themselves") {
     PowerupMatch match(aVictim, R"("hki":true)");
     const Node* scene = match.stage.scene;
