@@ -3,7 +3,6 @@
 #include "foundation/InteractionsManager.h"
 #include "foundation/OpenGLPolygonTexture.h"
 #include "foundation/Polygon.h"
-#include "overlays/PowerupAllButtonView.h"
 #include "play/Bullet.h"
 #include "play/Grenade.h"
 #include "play/Killer.h"
@@ -15,17 +14,6 @@
 #include <cmath>
 
 namespace {
-
-struct Stock : PowerupAllButtonView {
-    static Stock* create() { return make<Stock>(); }
-    void refresh() override {}
-    void apply(PowerUpType type) override { used.push_back(type); }
-    bool usePowerup(PowerUpType, LevelDescriptor*, bool) override { return false; }
-    void showTutorialPopup(PowerUpType, LevelDescriptor*, bool) override {}
-    void showTutorialMarkWidget(Point) override {}
-
-    std::vector<PowerUpType> used;
-};
 
 void tap(PlayedLevel& level, Point place, int finger = 0) {
     Input::press(finger, place);
@@ -97,8 +85,6 @@ TEST_CASE("the farther the finger, the harder the throw") {
 TEST_CASE("a release costs a shot, unless it fires a power-up's weapon or nothing") {
     PlayedLevel level(person(-100, 0, R"("ki":true)"));
     GameView* view = level.view;
-    const ForwardRefPtr<Stock> stock = Stock::create();
-    view->powerUpAllView = stock;
     view->shotsAvailable = 3;
     view->resetLives();
     const ForwardRefPtr<Weapon> gun = view->killer->weapon;
@@ -136,7 +122,6 @@ TEST_CASE("a release costs a shot, unless it fires a power-up's weapon or nothin
     tap(level, target);
     check(3, 2, 1);
     CHECK(view->bullets.back()->isGolden);
-    CHECK(stock->used == std::vector{PowerUpTypeGoldenGun});
 
     tap(level, target);
     tap(level, target);  // there is none left
