@@ -45,20 +45,13 @@ void appendRoundedCorner(std::vector<Point>& outline, Point previous, Point corn
         return;
     }
 
-    float turn, arcRadius, arcHeight;
-    if (angle < static_cast<float>(pi / 2)) {  // an arc that touches both edges
-        turn = static_cast<float>(pi - angle);
-        arcRadius = chord / (2 * std::sin(turn * 0.5f));
-        arcHeight = arcRadius - std::sqrt(arcRadius * arcRadius - chord * chord * 0.25f);
-    } else {  // an arc half-way to the corner
-        arcHeight = depth * 0.5f;
-        arcRadius = (chord * chord + 4 * arcHeight * arcHeight) / (8 * arcHeight);
-        turn = 2 * std::asin(chord / arcRadius * 0.5f);
-    }
+    // A sharp corner's arc touches both edges, a wide one's passes half-way to the corner.
+    const float turn =
+        angle < static_cast<float>(pi / 2) ? static_cast<float>(pi - angle) : 4 * std::atan(depth / chord);
     // The centre lies on the chord's inner side, left of it where the outline turns left.
     const float side = crossProduct(corner - previous, next - corner) > 0 ? 1 : -1;
-    const Point along = (to - from) / chord;
-    const Point center = middle + Point{-along.y, along.x} * (side * (arcRadius - arcHeight));
+    const Point half = to - middle;
+    const Point center = middle + Point{-half.y, half.x} * (side / std::tan(turn / 2));
     const float step = side * turn / segments;
     Point point = from;
     for (int i = 0; i <= segments; ++i) {

@@ -90,6 +90,10 @@ TEST_CASE("corners are rounded") {
     const float inset = 10 * std::tan(std::numbers::pi_v<float> / 8);  // that circle's radius
     for (int i = 1; i <= 5; ++i) CHECK(sharp[i].distance({90, inset}) == doctest::Approx(inset).epsilon(0.001));
 
+    // A spike without width is cut short.
+    CHECK(near(round({{0, 0}, {100, 0}, {50, 0}}, 10, false),
+               {{0, 0}, {90, 0}, {90, 0}, {90, 0}, {90, 0}, {90, 0}, {50, 0}}));
+
     // Turning the other way mirrors the arc; a closed outline has no ends.
     CHECK(near({round({{0, 0}, {100, 0}, {100, -100}}, 10, false)[3]}, {{97.5f, -2.5f}}));
     CHECK(round({{0, 0}, {100, 0}, {100, 100}, {0, 100}}, 10, false, true).size() == 20);
