@@ -20,6 +20,15 @@ Point onCircle(Point center, float radius, float angle) {
     return center + Point{std::cos(angle), std::sin(angle)} * radius;
 }
 
+Point onEllipse(const Rect& rect, float angle) {
+    return rect.center() + Point{rect.width / 2 * std::cos(angle), rect.height / 2 * std::sin(angle)};
+}
+
+// Counter-clockwise from the lower-left one.
+std::array<Point, 4> corners(const Rect& r) {
+    return {{{r.x, r.y}, {r.maxX(), r.y}, {r.maxX(), r.maxY()}, {r.x, r.maxY()}}};
+}
+
 // Clockwise from the left edge; each corner is a quarter circle of five points.
 std::array<Point, 21> squircle(const Rect& rect, float radius) {
     constexpr float k1 = 0.076120496f, k2 = 0.29289323f, k3 = 0.61731654f;
@@ -145,17 +154,13 @@ void UCGContextAddQuadCurveToPoint(UCGContext* context, float, float, float x, f
     context->path.push_back({x, y});
 }
 
-void UCGContextAddRect(UCGContext* context, Rect r) {
-    const Point corners[] = {{r.x, r.y}, {r.maxX(), r.y}, {r.maxX(), r.maxY()}, {r.x, r.maxY()}};
-    context->path.insert(context->path.end(), std::begin(corners), std::end(corners));
+void UCGContextAddRect(UCGContext* context, Rect rect) {
+    for (const Point corner : corners(rect)) context->path.push_back(corner);
 }
 
 void UCGContextAddEllipseInRect(UCGContext* context, Rect rect) {
     context->path.clear();
-    const Point center = rect.center();
-    for (float angle = 0; angle <= fullTurn; angle += segmentAngle)
-        context->path.push_back(
-            {center.x + rect.width / 2 * std::cos(angle), center.y + rect.height / 2 * std::sin(angle)});
+    for (float angle = 0; angle <= fullTurn; angle += segmentAngle) context->path.push_back(onEllipse(rect, angle));
 }
 
 void UCGContextCreateSquirclePath(UCGContext* context, Rect rect, float radius) {
@@ -225,24 +230,20 @@ void UCGContextClearRect(UCGContext* context, Rect r) {
     context->getDrawable()->drawRect({r.x, top}, {r.maxX(), top - r.height}, {});
 }
 
-void UCGContextStrokeRect(UCGContext* context, Rect r) {
-    const Point corners[] = {{r.x, r.y}, {r.maxX(), r.y}, {r.maxX(), r.maxY()}, {r.x, r.maxY()}};
+void UCGContextStrokeRect(UCGContext* context, Rect rect) {
+    const auto ends = corners(rect);
     for (int i = 0; i < 4; ++i)
-        DrawThickLine(context, corners[i], corners[(i + 1) % 4], context->lineWidth, context->state.strokeColour);
+        DrawThickLine(context, ends[i], ends[(i + 1) % 4], context->lineWidth, context->state.strokeColour);
 }
 
 void UCGContextFillEllipseInRect(UCGContext* context, Rect r) {
     context->getDrawable()->drawDisc(r.center(), r.width / 2, 0, 64, 1, r.height / r.width, context->getFillColour());
 }
 
-void UCGContextStrokeEllipseInRect(UCGContext* context, Rect r) {
-    const Point center = r.center();
-    const auto point = [&](int i) -> Point {
-        const float angle = i * segmentAngle;
-        return {center.x + r.width / 2 * std::cos(angle), center.y + r.height / 2 * std::sin(angle)};
-    };
+void UCGContextStrokeEllipseInRect(UCGContext* context, Rect rect) {
     for (int i = 1; i <= 64; ++i)
-        DrawThickLine(context, point(i - 1), point(i), context->lineWidth, context->state.strokeColour);
+        DrawThickLine(context, onEllipse(rect, (i - 1) * segmentAngle), onEllipse(rect, i * segmentAngle),
+                      context->lineWidth, context->state.strokeColour);
 }
 
 void DrawThickLine(UCGContext* context, Point from, Point to, float width, Color color) {
