@@ -77,8 +77,8 @@ enum CollisionGroup : std::int16_t {
     CollisionGroupDynamic,
     CollisionGroupVictim,
     CollisionGroupBullet,
-    CollisionGroupGrenade,  // and rockets
-    CollisionGroupSilent = 6,
+    CollisionGroupGrenade,     // and rockets
+    CollisionGroupSilent = 6,  // free as well, and never heard
     CollisionGroupSwitch = 7,
     CollisionGroupCount = 11,
 };
