@@ -1,8 +1,8 @@
 // A busy scene drawn by the engine, and the same triangles sent in hand-made batches by plain GL.
+#include "desktop/StartUp.h"
 #include "desktop/Window.h"
 #include "engine/ClippingNode.h"
 #include "engine/DrawNode.h"
-#include "engine/Files.h"
 #include "engine/Frame.h"
 #include "engine/Label.h"
 #include "engine/RenderTexture.h"
@@ -240,7 +240,7 @@ double median(std::vector<double>& values) {
 void drawBusyScene(benchmark::State& state) {
     const bool mixed = state.range(0), smooth = state.range(1);
     const ObjectPool pool;
-    Files::setAssetRoot(ASSET_FOLDER);
+    findAssets();
     Window window("", size, {.stencil = 8}, true);
     Renderer& renderer = Renderer::instance();
     renderer.end();

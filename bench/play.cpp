@@ -1,11 +1,10 @@
 // A level of every element: how long it takes to load, and its frames beside Box2D's own steps.
 #include "desktop/PhoneHelpers.h"
+#include "desktop/StartUp.h"
 #include "engine/Audio.h"
 #include "engine/Files.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Store.h"
-#include "foundation/DeviceInfo.h"
-#include "foundation/ScreenManager.h"
 #include "play/GameView.h"
 #include "services/ApplicationUtils.h"
 #include "themes/ThemeManager.h"
@@ -77,14 +76,11 @@ BENCHMARK(frameBesideBox2D)->UseManualTime()->Unit(benchmark::kMicrosecond)->Ite
 
 int main(int count, char** arguments) {
     const ObjectPool pool;
-    Files::setAssetRoot(ASSET_FOLDER);
-    for (const char* folder : {"Backgrounds", "Characters", "Characters/Killer", "sound", "Icons"})
-        Files::addSearchPath(folder);
+    findAssets();
     Audio::useRecorder();
     Store::open("");
     PhoneHelpers::instance().registerAll();
-    DeviceInfo::getInstance().init(size);
-    ScreenManager::sharedInstance().initialize();
+    measureScreen(size);
     benchmark::Initialize(&count, arguments);
     benchmark::RunSpecifiedBenchmarks();
 }

@@ -4,8 +4,11 @@
 #include "engine/Audio.h"
 #include "engine/Object.h"
 #include "engine/Store.h"
+#include "tests/SourceFolder.h"
 
 #include <doctest/doctest.h>
+
+const char* const sourceFolder = SOURCE_FOLDER;
 
 // What the graphics driver and the font library keep to the end.
 extern "C" const char* __lsan_default_suppressions();

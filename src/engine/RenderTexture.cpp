@@ -62,8 +62,11 @@ void RenderTexture::drawNow(Node* node) {
 }
 
 void RenderTexture::drawNow(Node* node, Color color) {
-    clear(color);
-    drawNow(node);
+    Renderer& renderer = Renderer::instance();
+    if (!renderer.hasContext()) return;
+    const Target target(*picture);
+    renderer.clear(color);
+    if (node) node->visit(renderer, {}, 1, moved);
 }
 
 void RenderTexture::clear(Color color) {

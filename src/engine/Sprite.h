@@ -45,8 +45,6 @@ protected:
     Blending blend = Blending::Normal;
 
 private:
-    void usePart();
-
     Vertex corners[4];  // as last drawn
     bool cornersStale = true;
     float cornersOpacity = -1;

@@ -1,5 +1,7 @@
 #include "engine/Audio.h"
 
+#include "tests/SourceFolder.h"
+
 #include <doctest/doctest.h>
 #include <stdlib.h>
 #include <chrono>
@@ -10,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-const std::string beep = SOURCE_FOLDER "/tests/engine/beep.ogg";  // a quarter of a second
+const std::string beep = std::string(sourceFolder) + "/tests/engine/beep.ogg";  // a quarter of a second
 
 // Plays as soon as another sound has ended.
 int playWhenFree(bool loop) {

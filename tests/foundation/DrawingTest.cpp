@@ -1,4 +1,3 @@
-#include "engine/Files.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/RenderTexture.h"
 #include "foundation/IconSprite.h"
@@ -230,8 +229,6 @@ TEST_CASE("images lie above later fills, the clipped part above both") {
 }
 
 TEST_CASE("every icon has its picture, and a tint can be baked in") {
-    Files::setAssetRoot(ASSET_FOLDER);
-    Files::addSearchPath("Icons");
     const HeadlessScreen screen({40, 40});
     ObjectPool pool;
     for (int type = IconSprite::IconViewTypeGrid; type <= IconSprite::IconViewTypeInfo; ++type) {

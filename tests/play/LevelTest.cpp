@@ -10,6 +10,7 @@
 #include "play/CutElement.h"
 #include "play/Grenade.h"
 #include "play/LifePolygon.h"
+#include "tests/SourceFolder.h"
 #include "tests/play/PlayedLevel.h"
 
 #include <doctest/doctest.h>
@@ -150,8 +151,8 @@ TEST_CASE("a damaged level plays as far as it goes") {
 TEST_CASE("a restart plays out the same again and leaves nothing of the last game") {
     PlayedLevel level("{}");
     GameView* view = level.view;
-    const rapidjson::Document file =
-        ApplicationUtils::documentFromJsonString(Files::read(SOURCE_FOLDER "/tests/play/every-element.json"));
+    const rapidjson::Document file = ApplicationUtils::documentFromJsonString(
+        Files::read(std::string(sourceFolder) + "/tests/play/every-element.json"));
     {
         const ObjectPool pool;
         view->loadLevel(file["cs"][0]["j"]);

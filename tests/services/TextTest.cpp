@@ -1,4 +1,5 @@
 #include "desktop/PhoneHelpers.h"
+#include "desktop/StartUp.h"
 #include "engine/Files.h"
 #include "services/ApplicationUtils.h"
 #include "services/EncryptManager.h"
@@ -103,5 +104,5 @@ TEST_CASE("a text comes from the first file of its bundle, else it is its key") 
     put("missing/en.json", R"({"yes": "found"})");
     CHECK(texts.getLocalizedStringUpperCase("yes", "english") == "YES");
     CHECK(texts.getLocalizedString("yes", "missing") == "found");
-    Files::setAssetRoot(ASSET_FOLDER);
+    findAssets();
 }
