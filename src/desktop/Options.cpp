@@ -30,7 +30,7 @@ std::optional<Options> parseOptions(int count, const char* const* arguments, std
             return options;
         }
         if (i + 1 >= count) {
-            error = name + " needs a value";
+            error = name + " needs a value.";
             return {};
         }
         const char* const value = arguments[++i];
@@ -55,7 +55,7 @@ std::optional<Options> parseOptions(int count, const char* const* arguments, std
             if (known) options.remote[setting.substr(0, equals)] = setting.substr(equals + 1);
         }
         if (!known) {
-            error = "what " + name + " " + value + " means is unknown";
+            error = "What " + name + " " + value + " means is unknown.";
             return {};
         }
     }

@@ -102,11 +102,6 @@ int main(int count, char** arguments) {
     const engine::Size room = Window::room();
     const bool offscreen = !options.picture.empty() || room == engine::Size();
     if (!offscreen) options.size = fitted(options.size, room);
-    if (offscreen && options.picture.empty()) {
-        options.picture = "quenvar.png";
-        std::printf("There is no display: the game plays offscreen and leaves a picture in %s.\n",
-                    options.picture.c_str());
-    }
 
     engine::ObjectPool pool;
     findAssets();
@@ -121,9 +116,9 @@ int main(int count, char** arguments) {
     TouchScript touches;
     if (!options.touches.empty()) {
         std::ifstream file(options.touches);
-        const std::string text{std::istreambuf_iterator<char>(file), {}};
-        if (!file || !touches.read(text, error))
-            return fail("A touch can't be read in " + options.touches + ": " + error);
+        if (!file) return fail(options.touches + " can't be read.");
+        if (!touches.read({std::istreambuf_iterator<char>(file), {}}, error))
+            return fail("This line of " + options.touches + " can't be understood: " + error);
     }
 
     if (offscreen) {
@@ -141,6 +136,11 @@ int main(int count, char** arguments) {
     engine::Scenes::run(scene);
     pool.drain();  // from now on the scene belongs to the stage alone
 
+    if (offscreen && options.picture.empty()) {
+        options.picture = "quenvar.png";
+        std::printf("There is no display: the game plays offscreen and leaves a picture in %s.\n",
+                    options.picture.c_str());
+    }
     play(window, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames, !offscreen);
     if (!options.picture.empty() && !engine::Renderer::instance().savePicture(options.picture))
         return fail("The picture " + options.picture + " can't be written.");
