@@ -50,11 +50,6 @@ bool throwsGrenades(const CutElement* element) {
     return element->type == CutElementTypeBody && (element->isGrenadeKiller || element->isFriendlyFireGrenadeKiller);
 }
 
-bool hasNoPicture(const CuttableComposedShape* shape) {
-    return shape->isFixed && !shape->isPassThrough && !shape->isBreakable && !shape->isExplosive &&
-           !shape->controllingSwitch;
-}
-
 }  // namespace
 
 void GameView::loadLevel(const rapidjson::Value& body) {
@@ -215,7 +210,7 @@ void GameView::createFixedElementTextures() {
     fixedElementsTexture->parent = elementsNode;
     fixedElementsTexture->createPolygonAndTextureWithSize(viewSize, true, [this](Utils::UCGContext* picture) {
         for (CuttableComposedShape* shape : elementShapes)
-            if (hasNoPicture(shape))
+            if (!dynamic_cast<const TexturedCuttableComposedShape*>(shape))
                 drawShape(shape, {{}, viewSize}, Utils::UCGContext::createWithParent(picture), true, false);
     });
     fixedElementsTexture->polygon->position = {viewSize.width / 2, viewSize.height / 2};
