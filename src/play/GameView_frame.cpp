@@ -1,5 +1,4 @@
 #include "engine/DrawNode.h"
-#include "engine/RenderTexture.h"
 #include "engine/Sprite.h"
 #include "foundation/CuttableRopeRepresentation.h"
 #include "foundation/FireAnimationManager.h"
@@ -21,6 +20,8 @@
 #include "play/Weapon.h"
 #include "services/SettingsManager.h"
 #include "themes/Theme.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -146,19 +147,18 @@ void GameView::createTextures() {
     createBackgroundTexture();
 }
 
-// The picture stands on the view's lower edge; above it shows the background's colour.
+// The picture fills the view's width. At the view's middle it stands on the lower edge; above it
+// shows the background's colour.
 void GameView::createBackgroundTexture() {
     backgroundNode->removeAllChildren();
     backgroundSprite.reset();
-    Sprite* picture = theme->backgroundImageOfWidth(static_cast<int>(viewSize.width));
+    const Sprite* picture = theme->backgroundImageOfWidth(static_cast<int>(viewSize.width));
     if (!picture) return;
-    picture->setAnchor(0, 0);
-    picture->setScale(viewSize.width / picture->width());
-    RenderTexture* canvas = RenderTexture::create(static_cast<int>(viewSize.width), static_cast<int>(viewSize.height));
-    canvas->drawNow(picture);
-    backgroundSprite = Sprite::create(canvas->texture());
-    backgroundSprite->setFlippedY(true);
-    backgroundSprite->setContentSize(viewSize);
+    const float scale = viewSize.width / picture->width();
+    const Size seen{picture->width(), std::min(picture->height(), viewSize.height / scale)};
+    backgroundSprite = Sprite::create(picture->texture(), {{0, picture->height() - seen.height}, seen});
+    backgroundSprite->setContentSize(seen * scale);
+    backgroundSprite->setAnchor(0.5f, viewSize.height / 2 / backgroundSprite->height());
     backgroundSprite->setPosition(viewSize.width / 2, viewSize.height / 2);
     backgroundNode->addChild(backgroundSprite);
 }
