@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Store.h"
+#include "engine/Texture.h"
 #include "play/GameView.h"
 #include "services/ApplicationUtils.h"
 #include "themes/ThemeManager.h"
@@ -39,6 +40,19 @@ void loadLevel(benchmark::State& state, HeadlessScreen::Kind kind) {
     load(view);  // its pictures are read once for all levels
     for (auto _ : state) load(view);
 }
+
+void loadFirstLevel(benchmark::State& state) {
+    const HeadlessScreen screen(size);
+    for (auto _ : state) {
+        state.PauseTiming();
+        const ObjectPool pool;
+        Texture::forgetFiles();
+        const auto view = createView();
+        state.ResumeTiming();
+        load(view);
+    }
+}
+BENCHMARK(loadFirstLevel)->Unit(benchmark::kMillisecond)->Iterations(10);
 BENCHMARK_CAPTURE(loadLevel, withPictures, HeadlessScreen::Kind::Pictures)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(loadLevel, withoutPictures, HeadlessScreen::Kind::None)->Unit(benchmark::kMillisecond);
 

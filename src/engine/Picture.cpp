@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <fstream>
 #include <memory>
+#include <span>
 
 namespace engine::Picture {
 namespace {
@@ -20,20 +21,14 @@ constexpr std::uint8_t product(std::uint8_t colour, std::uint8_t alpha) {
 }  // namespace
 
 Pixels load(const std::string& path) {
-    const Surface file(IMG_Load(path.c_str()));
-    const Surface surface(file ? SDL_ConvertSurfaceFormat(file.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
+    std::shared_ptr<SDL_Surface> surface(IMG_Load(path.c_str()), SDL_FreeSurface);
+    if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
     if (!surface) return {};
-    Pixels result{surface->w, surface->h, {}};
-    result.premultiplied.reserve(static_cast<std::size_t>(surface->w) * surface->h);
-    for (int y = 0; y < surface->h; ++y) {
-        const auto* row =
-            static_cast<const std::uint8_t*>(surface->pixels) + static_cast<std::ptrdiff_t>(y) * surface->pitch;
-        for (int x = 0; x < surface->w; ++x, row += 4) {
-            result.premultiplied.push_back(
-                {product(row[0], row[3]), product(row[1], row[3]), product(row[2], row[3]), row[3]});
-        }
-    }
-    return result;
+    auto* const pixels = static_cast<ByteColor*>(surface->pixels);  // rows without gaps
+    for (ByteColor& c : std::span(pixels, static_cast<std::size_t>(surface->w) * surface->h))
+        if (c.a < 255) c = {product(c.r, c.a), product(c.g, c.a), product(c.b, c.a), c.a};
+    return {surface->w, surface->h, {surface, pixels}};
 }
 
 Size size(const std::string& path) {

@@ -3,6 +3,7 @@
 #include "engine/Color.h"
 #include "engine/Geometry.h"
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -11,7 +12,7 @@ namespace engine::Picture {
 
 struct Pixels {
     int width = 0, height = 0;
-    std::vector<ByteColor> premultiplied;
+    std::shared_ptr<const ByteColor> premultiplied;  // the first one
 };
 
 Pixels load(const std::string& path);  // of size 0 when it can't be read

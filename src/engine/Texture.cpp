@@ -6,6 +6,7 @@
 #include "engine/Renderer.h"
 
 #include <GLES2/gl2.h>
+#include <algorithm>
 #include <cstring>
 #include <unordered_map>
 #include <unordered_set>
@@ -53,14 +54,15 @@ Texture* Texture::read(const std::string& path) {
     }
     Texture* texture = new Texture;
     texture->missing = size.width < 1 || size.height < 1;
+    std::vector<ByteColor> placeholder;
     if (texture->missing) {
         size = {placeholderSide, placeholderSide};
-        picture.premultiplied.assign(placeholderSide * placeholderSide, placeholderColor);
+        placeholder.assign(placeholderSide * placeholderSide, placeholderColor);
     }
     texture->points = size;
     texture->texelWidth = static_cast<int>(size.width);
     texture->texelHeight = static_cast<int>(size.height);
-    texture->store(picture.premultiplied.data(), true);
+    texture->store(texture->missing ? placeholder.data() : picture.premultiplied.get(), true);
     return texture;
 }
 
@@ -75,20 +77,26 @@ Texture* Texture::make(int texelWidth, int texelHeight, const ByteColor* premult
 
 void Texture::store(const ByteColor* premultiplied, bool mipmaps) {
     if (!Renderer::instance().hasContext()) return;
-    std::vector<ByteColor> transparent;
-    if (!premultiplied) {
-        transparent.assign(static_cast<std::size_t>(texelWidth) * texelHeight, {0, 0, 0, 0});
-        premultiplied = transparent.data();
-    }
     glGenTextures(1, &glName);
     glBindTexture(GL_TEXTURE_2D, glName);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texelWidth, texelHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied);
     static const bool anySize = hasMipmapsForAnySize();
     const bool smaller = mipmaps && anySize;
-    if (smaller) glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texelWidth, texelHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied);
+    if (!premultiplied) clear();
+    if (smaller) glGenerateMipmap(GL_TEXTURE_2D);
     setRepeat(false);
+}
+
+// Strip by strip: a large texture needs no second one of zeros.
+void Texture::clear() {
+    static const std::vector<ByteColor> strip(1 << 16, ByteColor{0, 0, 0, 0});
+    const int rows = static_cast<int>(strip.size()) / texelWidth;
+    for (int y = 0; y < texelHeight; y += rows) {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, texelWidth, std::min(rows, texelHeight - y), GL_RGBA, GL_UNSIGNED_BYTE,
+                        strip.data());
+    }
 }
 
 void Texture::setRepeat(bool repeat) {

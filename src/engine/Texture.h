@@ -38,6 +38,7 @@ public:
 private:
     static Texture* read(const std::string& path);
     void store(const ByteColor* premultiplied, bool mipmaps);
+    void clear();
 
     Size points;
     unsigned glName = 0;
