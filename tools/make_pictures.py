@@ -7,12 +7,18 @@ assets/pictures/list.txt names every picture with its size and priority.
 import argparse
 import concurrent.futures
 import importlib.util
+import io
 import itertools
 import json
 import pathlib
 import re
+import struct
 import subprocess
 import sys
+import zlib
+
+import numpy
+from PIL import Image
 
 SOURCE = pathlib.Path(__file__).resolve().parent.parent / "assets" / "pictures"
 
@@ -68,6 +74,17 @@ def drawn(table="pictures"):
     return dict(itertools.chain.from_iterable(table.items() for table in tables))
 
 
+def with_plain_rows(png):
+    """The same picture without PNG's filters, which only suit photos: flat art loads twice as fast."""
+    def chunk(kind, content):
+        return struct.pack(">I", len(content)) + kind + content + struct.pack(">I", zlib.crc32(kind + content))
+
+    pixels = numpy.asarray(Image.open(io.BytesIO(png)))
+    rows = numpy.pad(pixels.reshape(len(pixels), -1), ((0, 0), (1, 0)))  # each starts with its filter's number
+    signature_and_header = png[:33]
+    return signature_and_header + chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b"")
+
+
 def render(out, name, draw, width, height):
     """Writes the SVG beside the PNG's place in svg/, and the PNG only when the SVG changed."""
     svg = out / "svg" / (name[:-4] + ".svg")
@@ -78,7 +95,8 @@ def render(out, name, draw, width, height):
     for path in (svg, png):
         path.parent.mkdir(parents=True, exist_ok=True)
     size = ["-w", str(width), "-h", str(height)]
-    subprocess.run(["rsvg-convert", *size, "-o", png], input=text.encode(), check=True)
+    picture = subprocess.run(["rsvg-convert", *size], input=text.encode(), stdout=subprocess.PIPE, check=True).stdout
+    png.write_bytes(with_plain_rows(picture))
     svg.write_text(text)  # last, so that an interrupted run is taken up again
     return True
 
