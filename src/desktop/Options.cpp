@@ -12,7 +12,7 @@ const char* const Options::usage =
     "  --level FILE:ENTRY  open a level of a level file\n"
     "  --gallery NAME      show a sheet of what the game draws (--gallery list names them)\n"
     "  --data FOLDER       where progress and settings are kept\n"
-    "  --video END         how stand-in videos end: paid, unpaid, unanswered or notready\n"
+    "  --video END         how stand-in videos end: paid, atonce, unpaid, unanswered or notready\n"
     "  --remote KEY=VALUE  a value of the remote configuration; can be given again\n";
 
 std::optional<Options> parseOptions(int count, const char* const* arguments, std::string& error) {

@@ -154,15 +154,16 @@ bool Partner::setVideoEnd(const std::string& name) {
     const struct {
         const char* name;
         VideoEnd end;
+        float seconds = Settings().videoSeconds;
     } ends[] = {
-        {"paid", VideoEnd::Paid},
-        {"unpaid", VideoEnd::Unpaid},
-        {"unanswered", VideoEnd::Unanswered},
+        {"paid", VideoEnd::Paid},         {"atonce", VideoEnd::Paid, 0},
+        {"unpaid", VideoEnd::Unpaid},     {"unanswered", VideoEnd::Unanswered},
         {"notready", VideoEnd::NotReady},
     };
     for (const auto& row : ends) {
         if (name != row.name) continue;
         settings().videoEnd = row.end;
+        settings().videoSeconds = row.seconds;
         return true;
     }
     return false;
