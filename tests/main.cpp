@@ -23,5 +23,6 @@ int main(int count, char** arguments) {
     engine::Store::open("");  // in memory
     PhoneHelpers::instance().registerAll();
     doctest::Context context(count, arguments);
+    context.setOption("no-path-filenames", true);  // they would be relative to the build folder
     return context.run();
 }
