@@ -2,7 +2,7 @@
 is 440 wide and 568 high. A level is a Level with things put into it."""
 
 HEIGHT = 88   # of a person
-GROUND = 220  # where people stand
+GROUND = 264  # where people stand
 BOTTOM = 520  # below the edge of the tallest screen
 
 
@@ -15,14 +15,12 @@ class Level:
         self.count = 0
         self.hand = None
 
-    def body(self, center, parts, outline=None, hole=None, **flags):
+    def body(self, center, parts, outline=None, **flags):
         """A shape of convex parts. Flags are f fixed, br breakable, ct hits it takes, bo explosive,
         hv heavy, be glass that only stops shots, ig falls up, lg and rg float, si only there once its
         switch was hit."""
-        look = {"p": flat(outline or parts[0])}
-        if hole:
-            look["h"] = [flat(hole)]
-        self.poly.append({"t": 0, "i": self._index(), **flags, "ce": center, "p": [flat(p) for p in parts], "tp": look})
+        self.poly.append({"t": 0, "i": self._index(), **flags, "ce": center, "p": [flat(p) for p in parts],
+                          "tp": {"p": flat(outline or parts[0])}})
         return self.count
 
     def box(self, left, top, right, bottom, **flags):
@@ -32,6 +30,11 @@ class Level:
     def wall(self, left, top, right, bottom, **flags):
         return self.box(left, top, right, bottom, f=True, **flags)
 
+    def shape(self, points, **flags):
+        """A convex shape by the places of its corners, against the clock."""
+        x, y = points[0]
+        return self.body([x, y], [[(px - x, py - y) for px, py in points]], **flags)
+
     def ball(self, x, y, radius, **flags):
         self.poly.append({"t": 0, "i": self._index(), "b": True, **flags, "ce": [x, y], "p": [[0, 0, radius, 0]]})
         return self.count
@@ -40,15 +43,6 @@ class Level:
         """The floor, down to the edge of the tallest screen, and the scenery that stands on it."""
         self.poly.append({"t": 0, "by": True, "ce": [0, y], "p": [[0, 0]]})
         return self.wall(-240, y, 240, BOTTOM)
-
-    def room(self, top=-256):
-        """The ground with walls and a ceiling all around."""
-        self.poly.append({"t": 0, "by": True, "ce": [0, GROUND], "p": [[0, 0]]})
-        left, right, roof = -204, 204, top - 24
-        inside = corners(left, top, right, GROUND)
-        parts = [corners(-240, GROUND, 240, BOTTOM), corners(-240, roof, 240, top),
-                 corners(-240, top, left, GROUND), corners(right, top, 240, GROUND)]
-        return self.body([0, 0], parts, corners(-240, roof, 240, BOTTOM), inside, f=True)
 
     def shooter(self, x, ground=GROUND, left=False, kind="ki"):
         """Kinds are ki with a gun and gki with grenades; hki and hgki can also hit themselves."""
@@ -65,14 +59,14 @@ class Level:
         ms its speed, mt its torque, mcw clockwise."""
         self.pins.append({"t": 2, **flags, "ce": [x, y], "v": [1, 0, 0, 0], "pia": to, "pib": body})
 
-    def rope(self, body, x, y, hook_x, hook_y, to=-1, slack=0):
+    def rope(self, body, x, y, hook_x, hook_y, to=-1):
         """Hangs a body by its point (x, y) on a hook, on another body or on the world."""
-        self.pins.append({"t": 3, "ce": [0, 0], "v": [1, 0, 0, 0], "pia": to, "pib": body, "rl": slack,
+        self.pins.append({"t": 3, "ce": [0, 0], "v": [1, 0, 0, 0], "pia": to, "pib": body,
                           "la": [hook_x, hook_y], "lb": [x, y]})
 
-    def path(self, body, points, speed, round=False):
-        """Moves a body along points and back, or from the last one at once to the first."""
-        self.pins.append({"t": 5, "at": int(round), "v": [len(points), 0, *flat(points)],
+    def path(self, body, points, speed):
+        """Moves a body along points and back."""
+        self.pins.append({"t": 5, "v": [len(points), 0, *flat(points)],
                           "pia": body, "pib": -1, "as": speed})
 
     def switch(self, left, right, y, colour=0):
