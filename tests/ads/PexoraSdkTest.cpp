@@ -1,6 +1,7 @@
 #include "ads/PexoraSdk.h"
 
 #include "desktop/Partner.h"
+#include "desktop/StartUp.h"
 #include "engine/Clock.h"
 #include "engine/Java.h"
 #include "foundation/DeviceInfo.h"
@@ -119,6 +120,6 @@ TEST_CASE_FIXTURE(PartnerFixture, "the server's time is known without a server")
 TEST_CASE("the banner's height is known once the screen is measured") {
     DeviceInfo::getInstance() = {};
     CHECK(PexoraSdk::getBannerHeight() == 0);
-    DeviceInfo::getInstance().init({720, 1280});
+    measureScreen({720, 1280});
     CHECK(PexoraSdk::getBannerHeight() == doctest::Approx(112.68).epsilon(0.0001));
 }

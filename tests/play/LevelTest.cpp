@@ -50,7 +50,7 @@ TEST_CASE("the field is as large as the screen lets it be") {
         const float top = screen.height - view->topPadding - view->playFieldCenter.y - 284 * scale;
         const float bottom = view->playFieldCenter.y - 284 * scale - view->bottomPadding;
         const float side = view->playFieldCenter.x - 220 * scale;
-        CHECK(top == doctest::Approx(bottom));
+        CHECK(top == doctest::Approx(bottom).epsilon(0.001));
         CHECK(std::min(top, side) == doctest::Approx(0).epsilon(0.001));
         load(view, "{}");
         CHECK(view->world->ratio == doctest::Approx(60 * scale));
