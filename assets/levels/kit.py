@@ -69,10 +69,12 @@ class Level:
         self.pins.append({"t": 5, "v": [len(points), 0, *flat(points)],
                           "pia": body, "pib": -1, "as": speed})
 
-    def switch(self, left, right, y, colour=0):
-        """A button on the floor at y. Hit, it takes away the bodies wired to it and brings in those with si."""
-        self.switches.append({"t": 6, "i": self._index(), "swi": [], "swci": colour, "ce": [left, y],
-                              "v": [2, 0, 0, 0, right - left, 0]})
+    def switch(self, start, end, colour=0):
+        """A button that stands on the line between two points, on a floor from left to right. Hit, it takes
+        away the bodies wired to it and brings in those with si."""
+        (x, y), (end_x, end_y) = start, end
+        self.switches.append({"t": 6, "i": self._index(), "swi": [], "swci": colour, "ce": [x, y],
+                              "v": [2, 0, 0, 0, end_x - x, end_y - y]})
         return self.switches[-1]
 
     def wire(self, switch, *bodies):

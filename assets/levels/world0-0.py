@@ -37,17 +37,19 @@ def up_the_chimney():
     return level
 
 
-def strike():
-    level = Level(1, [[-38, -14]])
+def out_of_thin_air():
+    level = Level(1, [[-179, 0]])
+    first = level.switch((-152, -248), (-200, -248))
+    second = level.switch((200, -32), (200, -80), colour=1)
     level.ground()
-    level.wall(-240, -96, -120, 264)
-    level.shape([(-120, 16), (-120, 264), (64, 264), (64, 200)], f=True)
-    level.ball(-56, 0, 28, hv=True)
-    level.box(-40, 20, -8, 52, f=True, br=True)
-    level.wall(72, 72, 240, 120)
-    level.shooter(-160, -96)
-    for x in 120, 152, 184:
-        level.villain(x)
+    level.wall(-216, -272, -136, -248)
+    level.wall(200, -96, 224, -16)
+    level.wire(first, level.shape([(-216, -96), (-216, -16), (-136, -16)], f=True, si=True))
+    level.wire(second, level.shape([(40, -96), (40, -16), (120, -96)], f=True, si=True))
+    level.wall(16, 16, 40, 264)
+    level.wall(104, 16, 128, 264)
+    level.shooter(-160)
+    level.villain(72)
     return level
 
 
@@ -82,13 +84,13 @@ def wrecking_ball():
 
 def dungeon():
     level = Level(1, [[7, 273]])
-    button = level.switch(8, 48, 264)
+    button = level.switch((8, 264), (48, 264))
     level.ground()
     for left in 72, 192:
         level.wall(left, -176, left + 24, 264)
     level.wire(button, level.wall(96, -88, 192, -64))
-    level.wall(-32, 200, -24, 264, be=True)
-    level.wall(-24, 200, 72, 208, be=True)
+    side, lid = corners(-32, 200, -24, 264), corners(-24, 200, 72, 208)
+    level.body([0, 0], [side, lid], side[:3] + lid[1:] + side[:1], f=True, be=True)
     level.ball(-56, 244, 16, rg=True)
     level.shooter(-160)
     for x in 124, 164:
@@ -138,15 +140,15 @@ def countdown():
     return level
 
 
-def off_the_backboard():
-    level = Level(1, [[-34, -152]])
+def basket():
+    level = Level(1, [[-109, 54]])
     level.ground()
-    level.wall(-240, 0, -120, 264)
-    level.wall(-24, -96, 0, 264)
-    level.wall(208, -400, 240, 264)
-    level.shape([(56, 120), (56, 136), (208, 80), (208, 64)], f=True)
-    level.shooter(-160, 0, kind="gki")
-    level.villain(176)
+    pipe, roof, wall = corners(96, 0, 112, 120), corners(16, 120, 112, 144), corners(16, 144, 40, 264)
+    level.body([0, 0], [pipe, roof, wall], pipe[:2] + roof[:1] + wall[1:] + roof[2:3] + pipe[3:], f=True)
+    level.wall(184, -224, 208, 264)
+    level.shooter(-160, kind="gki")
+    for x in 136, 160:
+        level.villain(x)
     return level
 
 
@@ -164,7 +166,7 @@ def boomerang():
 
 
 def dominoes():
-    level = Level(1, [[-119, 8]])
+    level = Level(1, [[-118, 8]])
     level.ground()
     level.wall(-104, 8, 152, 264)
     x, height = -104, 56
@@ -208,21 +210,20 @@ def balloons():
 
 def up_and_into_the_tray():
     level = Level(1, [[60, -89]])
-    button = level.switch(64, 16, -72, colour=1)
+    button = level.switch((64, -72), (16, -72), colour=1)
     level.ground(400)
-    level.wall(-240, 100, -112, 400)
+    level.wall(-240, 104, -112, 400)
     level.wall(-8, -96, 88, -72)
-    level.wall(136, 140, 176, 400)
+    level.wall(136, 144, 176, 400)
     level.wall(204, -256, 240, 400)
-    rim, floor = corners(-80, -36, -60, 36), corners(-60, 16, 80, 36)
-    outline = [rim[0], rim[1], floor[2], floor[3], floor[0], rim[3]]
-    level.wire(button, level.body([56, 176], [rim, floor], outline, f=True, si=True))
-    level.shooter(-168, 100, kind="hgki")
+    rim, floor = corners(-24, 144, -8, 216), corners(-8, 200, 136, 216)
+    level.wire(button, level.body([0, 0], [rim, floor], rim[:2] + floor[2:] + floor[:1] + rim[3:], f=True, si=True))
+    level.shooter(-168, 104, kind="hgki")
     level.hostage(40, -96)
-    level.villain(156, 140)
+    level.villain(156, 144)
     return level
 
 
-levels = [in_one_line(), under_the_roof(), up_the_chimney(), strike(), hammer(), wrecking_ball(), dungeon(),
-          special_delivery(), between_friends(), countdown(), off_the_backboard(), boomerang(), dominoes(),
-          merry_go_round(), balloons(), up_and_into_the_tray()]
+levels = [in_one_line(), under_the_roof(), hammer(), balloons(), up_the_chimney(), wrecking_ball(), dungeon(),
+          special_delivery(), merry_go_round(), countdown(), basket(), dominoes(), between_friends(), boomerang(),
+          up_and_into_the_tray(), out_of_thin_air()]
