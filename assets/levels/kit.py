@@ -4,6 +4,7 @@ is 440 wide and 568 high. A level is a Level with things put into it."""
 HEIGHT = 88   # of a person
 GROUND = 264  # where people stand
 BOTTOM = 520  # below the edge of the tallest screen
+EDGE = 320    # beside the edge of the widest one
 
 
 class Level:
@@ -42,7 +43,7 @@ class Level:
     def ground(self, y=GROUND):
         """The floor, down to the edge of the tallest screen, and the scenery that stands on it."""
         self.poly.append({"t": 0, "by": True, "ce": [0, y], "p": [[0, 0]]})
-        return self.wall(-240, y, 240, BOTTOM)
+        return self.wall(-EDGE, y, EDGE, BOTTOM)
 
     def shooter(self, x, ground=GROUND, left=False, kind="ki"):
         """Kinds are ki with a gun and gki with grenades; hki and hgki can also hit themselves."""

@@ -1,16 +1,16 @@
 """The first sixteen levels of the first world, one idea each."""
 from math import cos, pi, sin
 
-from kit import Level, corners
+from kit import EDGE, Level, corners
 
 
 def in_one_line():
     level = Level(1, [[-24, -12]])
     level.ground()
-    level.wall(-240, -96, -120, 264)
-    for x, top in (-72, -16), (-24, 32), (24, 80):
-        level.wall(x - 20, top, x + 20, 264)
-        level.villain(x, top)
+    level.wall(-EDGE, -96, -120, 264)
+    for x in -72, -16, 40, 96, 152:
+        level.wall(x - 20, x + 56, x + 20, 264)
+        level.villain(x, x + 56)
     level.shooter(-160, -96)
     return level
 
@@ -18,10 +18,10 @@ def in_one_line():
 def under_the_roof():
     level = Level(1, [[-178, -1]])
     level.ground()
-    left = [(-224, -64), (-224, -32), (0, -256), (0, -288)]
-    right = [(0, -288), (0, -256), (224, -32), (224, -64)]
+    left = [(-224, -48), (-224, -16), (0, -240), (0, -272)]
+    right = [(0, -272), (0, -240), (224, -16), (224, -48)]
     level.body([0, 0], [left, right], left[:3] + right[2:] + right[:1], f=True)
-    level.wall(-24, -32, 24, 264)
+    level.wall(-24, -24, 24, 264)
     level.shooter(-160)
     level.villain(176)
     return level
@@ -30,8 +30,8 @@ def under_the_roof():
 def up_the_chimney():
     level = Level(1, [[11, 135]])
     level.ground()
-    level.wall(-240, -256, -64, 112)
-    level.wall(24, -136, 240, 264)
+    level.wall(-EDGE, -224, -64, 112)
+    level.wall(24, -136, EDGE, 264)
     level.shooter(-160)
     level.villain(144, -136)
     return level
@@ -39,10 +39,10 @@ def up_the_chimney():
 
 def out_of_thin_air():
     level = Level(1, [[-179, 0]])
-    first = level.switch((-152, -248), (-200, -248))
+    first = level.switch((-152, -224), (-200, -224))
     second = level.switch((200, -32), (200, -80), colour=1)
     level.ground()
-    level.wall(-216, -272, -136, -248)
+    level.wall(-216, -248, -136, -224)
     level.wall(200, -96, 224, -16)
     level.wire(first, level.shape([(-216, -96), (-216, -16), (-136, -16)], f=True, si=True))
     level.wire(second, level.shape([(40, -96), (40, -16), (120, -96)], f=True, si=True))
@@ -68,17 +68,17 @@ def hammer():
 
 
 def wrecking_ball():
-    level = Level(1, [[-48, 47]])
+    level = Level(1, [[-43, 52]])
     level.ground()
-    level.wall(-240, 128, -160, 144)
-    level.wall(-16, 0, 72, 264)
-    level.wall(-16, -120, -8, 0, be=True)
-    level.wall(-24, -272, 24, -240)
-    ball = level.ball(-184, -224, 28, hv=True)
-    level.rope(ball, -184, -224, 0, -240)
-    level.box(-200, -196, -168, -164, f=True, br=True)
+    level.wall(-EDGE, 128, -160, 144)
+    level.wall(-16, 32, 72, 264)
+    level.wall(-16, -88, -8, 32, be=True)
+    level.wall(-24, -240, 24, -208)
+    ball = level.ball(-184, -192, 28, hv=True)
+    level.rope(ball, -184, -192, 0, -208)
+    level.box(-200, -164, -168, -132, f=True, br=True)
     level.shooter(-160)
-    level.villain(32, 0)
+    level.villain(32, 32)
     return level
 
 
@@ -114,27 +114,27 @@ def special_delivery():
 
 
 def between_friends():
-    level = Level(1, [[26, -174]])
+    level = Level(1, [[26, -162]])
     level.ground()
-    level.wall(-240, -104, -120, 264)
-    mirror = level.shape([(4, -232), (100, -136), (100, -232)], f=True)
+    level.wall(-EDGE, -88, -120, 264)
+    mirror = level.shape([(4, -216), (100, -120), (100, -216)], f=True)
     level.path(mirror, [[0, 0], [120, 0]], 60)
     for x in 52, 172:
         level.wall(x - 28, 88, x + 28, 264)
         level.hostage(x, 88)
     level.wall(80, 200, 144, 264)
-    level.shooter(-160, -104)
+    level.shooter(-160, -88)
     level.villain(112, 200)
     return level
 
 
 def countdown():
-    level = Level(1, [[6, 122]])
+    level = Level(1, [[7, 125]])
     level.ground()
-    level.wall(-48, -240, -16, 104)
+    level.wall(-48, -216, -16, 104)
     level.wall(0, 152, 24, 264)
-    level.box(40, -200, 80, 136, f=True, br=True, ct=6)
-    level.box(32, -248, 88, -200, hv=True)
+    level.box(40, -176, 80, 136, f=True, br=True, ct=6)
+    level.box(32, -224, 88, -176, hv=True)
     level.shooter(-160)
     level.villain(60)
     return level
@@ -143,11 +143,11 @@ def countdown():
 def basket():
     level = Level(1, [[-109, 54]])
     level.ground()
-    pipe, roof, wall = corners(96, 0, 112, 120), corners(16, 120, 112, 144), corners(16, 144, 40, 264)
+    pipe, roof, wall = corners(96, 0, 112, 120), corners(16, 120, 112, 136), corners(16, 136, 32, 264)
     level.body([0, 0], [pipe, roof, wall], pipe[:2] + roof[:1] + wall[1:] + roof[2:3] + pipe[3:], f=True)
     level.wall(184, -224, 208, 264)
     level.shooter(-160, kind="gki")
-    for x in 136, 160:
+    for x in 132, 162:
         level.villain(x)
     return level
 
@@ -155,10 +155,9 @@ def basket():
 def boomerang():
     level = Level(1, [[180, 192]])
     level.ground()
-    for side in (1, -1):
-        for end in (1, -1):
-            corner = [(side * 120, end * 264), (side * 240, end * 264), (side * 240, end * 144)]
-            level.shape(corner[::side * end], f=True)
+    for side in 1, -1:
+        for end, inner in (264, 144), (-240, -120):
+            level.shape([(side * 120, end), (side * 240, end), (side * 240, inner)], f=True)
         level.wall(side * 80 - 24, 224, side * 80 + 24, 264)
         level.villain(side * 80, 224, left=side > 0)
     level.shooter(0, kind="hki")
@@ -212,10 +211,10 @@ def up_and_into_the_tray():
     level = Level(1, [[60, -89]])
     button = level.switch((64, -72), (16, -72), colour=1)
     level.ground(400)
-    level.wall(-240, 104, -112, 400)
+    level.wall(-EDGE, 104, -112, 400)
     level.wall(-8, -96, 88, -72)
     level.wall(136, 144, 176, 400)
-    level.wall(204, -256, 240, 400)
+    level.wall(204, -256, EDGE, 400)
     rim, floor = corners(-24, 144, -8, 216), corners(-8, 200, 136, 216)
     level.wire(button, level.body([0, 0], [rim, floor], rim[:2] + floor[2:] + floor[:1] + rim[3:], f=True, si=True))
     level.shooter(-168, 104, kind="hgki")
