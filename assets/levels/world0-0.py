@@ -68,17 +68,17 @@ def hammer():
 
 
 def wrecking_ball():
-    level = Level(1, [[-43, 52]])
+    level = Level(1, [[-62, 37]])
     level.ground()
     level.wall(-EDGE, 128, -160, 144)
-    level.wall(-16, 32, 72, 264)
-    level.wall(-16, -88, -8, 32, be=True)
+    level.wall(-48, 32, 80, 264)
+    level.wall(-48, -88, -40, 32, be=True)
     level.wall(-24, -240, 24, -208)
     ball = level.ball(-184, -192, 28, hv=True)
     level.rope(ball, -184, -192, 0, -208)
     level.box(-200, -164, -168, -132, f=True, br=True)
     level.shooter(-160)
-    level.villain(32, 32)
+    level.villain(48, 32)
     return level
 
 
