@@ -32,9 +32,11 @@ class Level:
         return self.box(left, top, right, bottom, f=True, **flags)
 
     def shape(self, points, **flags):
-        """A convex shape by the places of its corners, against the clock."""
+        """A convex shape by the places of its corners, either way round."""
+        turn = sum(ax * by - bx * ay for (ax, ay), (bx, by) in zip(points, points[1:] + points[:1]))
         x, y = points[0]
-        return self.body([x, y], [[(px - x, py - y) for px, py in points]], **flags)
+        around = [(px - x, py - y) for px, py in points]
+        return self.body([x, y], [around if turn < 0 else around[::-1]], **flags)
 
     def ball(self, x, y, radius, **flags):
         self.poly.append({"t": 0, "i": self._index(), "b": True, **flags, "ce": [x, y], "p": [[0, 0, radius, 0]]})

@@ -1,10 +1,11 @@
-"""The first sixteen levels of the first world, one idea each."""
+"""The first sixteen levels of the first world, one idea each, told with its solution."""
 from math import cos, pi, sin
 
 from kit import EDGE, Level, corners
 
 
 def in_one_line():
+    """One bullet goes through them all."""
     level = Level(1, [[-24, -12]])
     level.ground()
     level.wall(-EDGE, -96, -120, 264)
@@ -16,6 +17,7 @@ def in_one_line():
 
 
 def under_the_roof():
+    """Straight up: the roof sends it across and down."""
     level = Level(1, [[-178, -1]])
     level.ground()
     left = [(-224, -48), (-224, -16), (0, -240), (0, -272)]
@@ -27,33 +29,8 @@ def under_the_roof():
     return level
 
 
-def up_the_chimney():
-    level = Level(1, [[11, 135]])
-    level.ground()
-    level.wall(-EDGE, -224, -64, 112)
-    level.wall(24, -136, EDGE, 264)
-    level.shooter(-160)
-    level.villain(144, -136)
-    return level
-
-
-def out_of_thin_air():
-    level = Level(1, [[-179, 0]])
-    first = level.switch((-152, -224), (-200, -224))
-    second = level.switch((200, -32), (200, -80), colour=1)
-    level.ground()
-    level.wall(-216, -248, -136, -224)
-    level.wall(200, -96, 224, -16)
-    level.wire(first, level.shape([(-216, -96), (-216, -16), (-136, -16)], f=True, si=True))
-    level.wire(second, level.shape([(40, -96), (40, -16), (120, -96)], f=True, si=True))
-    level.wall(16, 16, 40, 264)
-    level.wall(104, 16, 128, 264)
-    level.shooter(-160)
-    level.villain(72)
-    return level
-
-
 def hammer():
+    """A push, and it falls the other way."""
     level = Level(1, [[0, -16]])
     level.ground()
     level.wall(-8, 8, 16, 264)
@@ -67,7 +44,34 @@ def hammer():
     return level
 
 
+def balloons():
+    """One balloon less tips the basket."""
+    level = Level(1, [[-72, 30]])
+    level.ground()
+    level.wall(-40, 8, 0, 264)
+    basket = level.box(72, 40, 168, 56)
+    for x in 80, 160:
+        balloon = level.ball(x, -176, 40, ig=True, br=True)
+        level.rope(basket, x, 40, x, -136, to=balloon)
+    level.rope(basket, 120, 56, 120, 264)
+    level.shooter(-160)
+    level.villain(120, 40)
+    return level
+
+
+def up_the_chimney():
+    """Between two walls a bullet climbs."""
+    level = Level(1, [[11, 135]])
+    level.ground()
+    level.wall(-EDGE, -224, -64, 112)
+    level.wall(24, -136, EDGE, 264)
+    level.shooter(-160)
+    level.villain(144, -136)
+    return level
+
+
 def wrecking_ball():
+    """The crate is out of sight: by way of the pillar."""
     level = Level(1, [[-62, 37]])
     level.ground()
     level.wall(-EDGE, 128, -160, 144)
@@ -83,6 +87,7 @@ def wrecking_ball():
 
 
 def dungeon():
+    """Glass stops the bullet, but not the ball that it pushes onto the button."""
     level = Level(1, [[7, 273]])
     button = level.switch((8, 264), (48, 264))
     level.ground()
@@ -99,6 +104,7 @@ def dungeon():
 
 
 def special_delivery():
+    """The bomb does no harm up there: free it."""
     level = Level(1, [[-69, 32]])
     level.ground()
     level.hint(24, 200)
@@ -113,72 +119,8 @@ def special_delivery():
     return level
 
 
-def between_friends():
-    level = Level(1, [[26, -162]])
-    level.ground()
-    level.wall(-EDGE, -88, -120, 264)
-    mirror = level.shape([(4, -216), (100, -120), (100, -216)], f=True)
-    level.path(mirror, [[0, 0], [120, 0]], 60)
-    for x in 52, 172:
-        level.wall(x - 28, 88, x + 28, 264)
-        level.hostage(x, 88)
-    level.wall(80, 200, 144, 264)
-    level.shooter(-160, -88)
-    level.villain(112, 200)
-    return level
-
-
-def countdown():
-    level = Level(1, [[7, 125]])
-    level.ground()
-    level.wall(-48, -216, -16, 104)
-    level.wall(0, 152, 24, 264)
-    level.box(40, -176, 80, 136, f=True, br=True, ct=6)
-    level.box(32, -224, 88, -176, hv=True)
-    level.shooter(-160)
-    level.villain(60)
-    return level
-
-
-def basket():
-    level = Level(1, [[-109, 54]])
-    level.ground()
-    pipe, roof, wall = corners(96, 0, 112, 120), corners(16, 120, 112, 136), corners(16, 136, 32, 264)
-    level.body([0, 0], [pipe, roof, wall], pipe[:2] + roof[:1] + wall[1:] + roof[2:3] + pipe[3:], f=True)
-    level.wall(184, -224, 208, 264)
-    level.shooter(-160, kind="gki")
-    for x in 132, 162:
-        level.villain(x)
-    return level
-
-
-def boomerang():
-    level = Level(1, [[180, 192]])
-    level.ground()
-    for side in 1, -1:
-        for end, inner in (264, 144), (-240, -120):
-            level.shape([(side * 120, end), (side * 240, end), (side * 240, inner)], f=True)
-        level.wall(side * 80 - 24, 224, side * 80 + 24, 264)
-        level.villain(side * 80, 224, left=side > 0)
-    level.shooter(0, kind="hki")
-    return level
-
-
-def dominoes():
-    level = Level(1, [[-118, 8]])
-    level.ground()
-    level.wall(-104, 8, 152, 264)
-    x, height = -104, 56
-    for _ in range(8):
-        level.box(x, 8 - height, x + height / 9, 8)
-        x += 0.4 * height
-        height *= 1.1
-    level.shooter(-160)
-    level.villain(188)
-    return level
-
-
 def merry_go_round():
+    """Wait for the gap."""
     level = Level(1, [[-24, 72]])
     level.ground()
     inner, outer, gap, start, count = 112, 128, pi / 4, -2.8, 16
@@ -193,21 +135,78 @@ def merry_go_round():
     return level
 
 
-def balloons():
-    level = Level(1, [[-72, 30]])
+def countdown():
+    """Too many hits for the shots, but a bullet caught between the walls hits again and again."""
+    level = Level(1, [[7, 125]])
     level.ground()
-    level.wall(-40, 8, 0, 264)
-    basket = level.box(72, 40, 168, 56)
-    for x in 80, 160:
-        balloon = level.ball(x, -176, 40, ig=True, br=True)
-        level.rope(basket, x, 40, x, -136, to=balloon)
-    level.rope(basket, 120, 56, 120, 264)
+    level.wall(-48, -216, -16, 104)
+    level.wall(0, 152, 24, 264)
+    level.box(40, -176, 80, 136, f=True, br=True, ct=6)
+    level.box(32, -224, 88, -176, hv=True)
     level.shooter(-160)
-    level.villain(120, 40)
+    level.villain(60)
+    return level
+
+
+def basket():
+    """Off the backboard."""
+    level = Level(1, [[-109, 54]])
+    level.ground()
+    pipe, roof, wall = corners(96, 0, 112, 120), corners(16, 120, 112, 136), corners(16, 136, 32, 264)
+    level.body([0, 0], [pipe, roof, wall], pipe[:2] + roof[:1] + wall[1:] + roof[2:3] + pipe[3:], f=True)
+    level.wall(184, -224, 208, 264)
+    level.shooter(-160, kind="gki")
+    for x in 132, 162:
+        level.villain(x)
+    return level
+
+
+def dominoes():
+    """Only the first one can be reached."""
+    level = Level(1, [[-118, 8]])
+    level.ground()
+    level.wall(-104, 8, 152, 264)
+    x, height = -104, 56
+    for _ in range(8):
+        level.box(x, 8 - height, x + height / 9, 8)
+        x += 0.4 * height
+        height *= 1.1
+    level.shooter(-160)
+    level.villain(188)
+    return level
+
+
+def between_friends():
+    """The mirror must be above the villain when the bullet comes."""
+    level = Level(1, [[26, -162]])
+    level.ground()
+    level.wall(-EDGE, -88, -120, 264)
+    mirror = level.shape([(4, -216), (100, -120), (100, -216)], f=True)
+    level.path(mirror, [[0, 0], [120, 0]], 60)
+    for x in 52, 172:
+        level.wall(x - 28, 88, x + 28, 264)
+        level.hostage(x, 88)
+    level.wall(80, 200, 144, 264)
+    level.shooter(-160, -88)
+    level.villain(112, 200)
+    return level
+
+
+def boomerang():
+    """Four mirrors bring the bullet round to both villains, and to one's own back unless it passes above."""
+    level = Level(1, [[180, 192]])
+    level.ground()
+    for side in 1, -1:
+        for end, inner in (264, 144), (-240, -120):
+            level.shape([(side * 120, end), (side * 240, end), (side * 240, inner)], f=True)
+        level.wall(side * 80 - 24, 224, side * 80 + 24, 264)
+        level.villain(side * 80, 224, left=side > 0)
+    level.shooter(0, kind="hki")
     return level
 
 
 def up_and_into_the_tray():
+    """The button under the hostage's feet brings in what catches the grenade."""
     level = Level(1, [[60, -89]])
     button = level.switch((64, -72), (16, -72), colour=1)
     level.ground(400)
@@ -220,6 +219,23 @@ def up_and_into_the_tray():
     level.shooter(-168, 104, kind="hgki")
     level.hostage(40, -96)
     level.villain(156, 144)
+    return level
+
+
+def out_of_thin_air():
+    """The bullet hits the buttons that bring in its own mirrors."""
+    level = Level(1, [[-179, 0]])
+    first = level.switch((-152, -224), (-200, -224))
+    second = level.switch((200, -32), (200, -80), colour=1)
+    level.ground()
+    level.wall(-216, -248, -136, -224)
+    level.wall(200, -96, 224, -16)
+    level.wire(first, level.shape([(-216, -96), (-216, -16), (-136, -16)], f=True, si=True))
+    level.wire(second, level.shape([(40, -96), (40, -16), (120, -96)], f=True, si=True))
+    level.wall(16, 16, 40, 264)
+    level.wall(104, 16, 128, 264)
+    level.shooter(-160)
+    level.villain(72)
     return level
 
 
