@@ -240,6 +240,7 @@ double median(std::vector<double>& values) {
 void drawBusyScene(benchmark::State& state) {
     const bool mixed = state.range(0), smooth = state.range(1);
     const ObjectPool pool;
+    keepMemory();
     findAssets();
     Window window("", size, {.stencil = 8}, true);
     Renderer& renderer = Renderer::instance();

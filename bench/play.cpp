@@ -90,6 +90,7 @@ BENCHMARK(frameBesideBox2D)->UseManualTime()->Unit(benchmark::kMicrosecond)->Ite
 
 int main(int count, char** arguments) {
     const ObjectPool pool;
+    keepMemory();
     findAssets();
     Audio::useRecorder();
     Store::open("");

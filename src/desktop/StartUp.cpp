@@ -5,6 +5,14 @@
 #include "foundation/DeviceInfo.h"
 #include "foundation/ScreenManager.h"
 
+#include <malloc.h>
+
+// Setting one limit fixes the other one at 128 kB, where each picture would get fresh memory.
+void keepMemory() {
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+}
+
 void findAssets() {
     engine::Files::setAssetRoot(ASSET_FOLDER);
     for (const char* folder :

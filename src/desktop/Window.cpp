@@ -6,17 +6,12 @@
 #include "engine/Touch.h"
 
 #include <SDL.h>
-#include <malloc.h>
 #include <cstdlib>
 
 namespace {
 
 constexpr int mouse = 0, firstFinger = 1;
 constexpr int titleBar = 40;  // as high as any
-
-// A software renderer takes up to so much memory for each frame and gives it back: this much
-// stays with the program.
-constexpr int keptMemory = 256 << 20;
 
 SDL_Window* sdl(void* window) {
     return static_cast<SDL_Window*>(window);
@@ -36,7 +31,6 @@ engine::Size Window::room() {
 
 Window::Window(const std::string& title, engine::Size size, const engine::ContextAttributes& attributes, bool offscreen)
     : size(size) {
-    mallopt(M_TRIM_THRESHOLD, keptMemory);
     if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         engine::log("No picture: %s", SDL_GetError());

@@ -104,6 +104,7 @@ int main(int count, char** arguments) {
     if (!offscreen) options.size = fitted(options.size, room);
 
     engine::ObjectPool pool;
+    keepMemory();
     findAssets();
     const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
     if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
