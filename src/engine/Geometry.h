@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace engine {
@@ -40,6 +41,10 @@ struct Rect {
     Point origin() const { return {x, y}; }
     Size size() const { return {width, height}; }
     Point center() const { return {x + width / 2, y + height / 2}; }
+    // Counter-clockwise from the lower-left one.
+    std::array<Point, 4> corners() const {
+        return {{{minX(), minY()}, {maxX(), minY()}, {maxX(), maxY()}, {minX(), maxY()}}};
+    }
     float minX() const { return x; }
     float minY() const { return y; }
     float maxX() const { return x + width; }

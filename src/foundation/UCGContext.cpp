@@ -24,11 +24,6 @@ Point onEllipse(const Rect& rect, float angle) {
     return rect.center() + Point{rect.width / 2 * std::cos(angle), rect.height / 2 * std::sin(angle)};
 }
 
-// Counter-clockwise from the lower-left one.
-std::array<Point, 4> corners(const Rect& r) {
-    return {{{r.x, r.y}, {r.maxX(), r.y}, {r.maxX(), r.maxY()}, {r.x, r.maxY()}}};
-}
-
 // Clockwise from the left edge; each corner is a quarter circle of five points.
 std::array<Point, 21> squircle(const Rect& rect, float radius) {
     constexpr float k1 = 0.076120496f, k2 = 0.29289323f, k3 = 0.61731654f;
@@ -155,7 +150,7 @@ void UCGContextAddQuadCurveToPoint(UCGContext* context, float, float, float x, f
 }
 
 void UCGContextAddRect(UCGContext* context, Rect rect) {
-    for (const Point corner : corners(rect)) context->path.push_back(corner);
+    for (const Point corner : rect.corners()) context->path.push_back(corner);
 }
 
 void UCGContextAddEllipseInRect(UCGContext* context, Rect rect) {
@@ -231,9 +226,9 @@ void UCGContextClearRect(UCGContext* context, Rect r) {
 }
 
 void UCGContextStrokeRect(UCGContext* context, Rect rect) {
-    const auto ends = corners(rect);
+    const auto corners = rect.corners();
     for (int i = 0; i < 4; ++i)
-        DrawThickLine(context, ends[i], ends[(i + 1) % 4], context->lineWidth, context->state.strokeColour);
+        DrawThickLine(context, corners[i], corners[(i + 1) % 4], context->lineWidth, context->state.strokeColour);
 }
 
 void UCGContextFillEllipseInRect(UCGContext* context, Rect r) {

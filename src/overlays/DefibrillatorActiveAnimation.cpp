@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float alarmTime = 0.8f, shockTime = 0.75f, driveTime = 1, frameTime = 0.1f;  // in seconds
-constexpr float bannerHeightOnScreen = 0.875f, roadHeightOnScreen = 0.05f;
+constexpr float roadHeightOnScreen = 0.05f;
 constexpr float ambulanceHeight = 207, ambulanceShare = 0.4f;  // of its picture, and of the screen's height
 
 std::vector<std::string> frameNames(const std::string& name, int count) {
@@ -35,10 +35,9 @@ bool DefibrillatorActiveAnimation::init() {
 void DefibrillatorActiveAnimation::show(const RefList<Victim>& victims) {
     lock.emplace();
     const PowerupBanner banner = PowerupBanner::create("powerups.5.active");
-    banner.box->setPosition(width() / 2, bannerHeightOnScreen * height());
+    banner.box->setPosition(width() / 2, PowerupBanner::heightOnScreen * height());
     addChild(banner.box);
-    run(Actions::sequence(
-        {Actions::delay(alarmTime), Actions::call([this, victims] { playAmbulanceAndShock(victims); })}));
+    callLater(alarmTime, [this, victims] { playAmbulanceAndShock(victims); });
 }
 
 void DefibrillatorActiveAnimation::playAmbulanceAndShock(const RefList<Victim>& victims) {

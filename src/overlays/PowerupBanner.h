@@ -10,6 +10,7 @@ class BackgroundColorView;
 struct PowerupBanner {
     static PowerupBanner create(const std::string& textKey);
 
+    static constexpr float heightOnScreen = 0.875f;
     BackgroundColorView* box;
     Label* label;
 };

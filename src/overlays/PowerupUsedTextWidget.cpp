@@ -10,7 +10,6 @@
 namespace {
 
 constexpr float slideTime = 0.3f, readingTime = 1.4f;  // in seconds
-constexpr float heightOnScreen = 0.875f;
 
 }  // namespace
 
@@ -26,7 +25,7 @@ void PowerupUsedTextWidget::show(PowerUpType type) {
     Scenes::running()->addChild(this, 10000);
     const PowerupBanner banner = PowerupBanner::create("powerups." + std::to_string(type) + ".active");
     const float textWidth = banner.label->width();
-    banner.box->setPosition(width() + textWidth / 2, heightOnScreen * height());
+    banner.box->setPosition(width() + textWidth / 2, PowerupBanner::heightOnScreen * height());
     addChild(banner.box);
 
     const Point halfWay{-(width() + textWidth) / 2, 0};

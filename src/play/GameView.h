@@ -404,6 +404,7 @@ public:
     RefList<TessikAnimation> tessikAnimations;  // what a switch took away
 
 private:
+    static void push(b2Body* body, float impulse, float angle);  // in newton seconds, at its middle
     void explode(const Shapes::Shape* shape);
     void blowUpShapes(const Shapes::Shape* source, Point center, float radius);
     void blowUpVictims(Point center, float radius);
@@ -476,6 +477,7 @@ public:
 private:
     void armKiller(PowerUpType type);
     void useDefibrillator();
+    RefList<Victim> hostages() const;  // dead or alive
     void carryHostagesOff();
     bool canUsePowerup() const { return touchState == idle && hasShotLeft() && !outcomeReported; }
 

@@ -57,10 +57,6 @@ RibbonTrail* createTrail(float width, Sprite* picture) {
     return trail;
 }
 
-void push(b2Body* body, float impulse, float angle) {
-    body->ApplyLinearImpulse(impulse * b2Vec2(std::cos(angle), std::sin(angle)), body->GetPosition(), true);
-}
-
 }  // namespace
 
 // The view keeps every touch that it is offered.

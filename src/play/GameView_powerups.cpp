@@ -19,6 +19,9 @@
 #include "world/PowerUpDescriptor.h"
 #include "world/WorldDescriptor.h"
 
+#include <algorithm>
+#include <iterator>
+
 namespace {
 
 // In seconds, from the alarm to the hostages' way to hospital and on to the end of the rescue.
@@ -95,10 +98,7 @@ void GameView::armKiller(PowerUpType type) {
 // The hostages leave the level, dead or alive, and none is missed any more.
 void GameView::useDefibrillator() {
     resetBar->setVisible(false);
-    RefList<Victim> hostages;
-    for (Victim* victim : victims)
-        if (victim->hostage) hostages.push_back(victim);
-    DefibrillatorActiveAnimation::create()->show(hostages);
+    DefibrillatorActiveAnimation::create()->show(hostages());
     run(Actions::sequence({Actions::delay(loadingTime), Actions::call([this] { carryHostagesOff(); }),
                            Actions::delay(leavingTime), Actions::call([this] {
                                if (ownBody && ownBody->killed) ownBody.reset();  // the shooter stands up again
@@ -106,13 +106,17 @@ void GameView::useDefibrillator() {
                            })}));
 }
 
+RefList<Victim> GameView::hostages() const {
+    RefList<Victim> found;
+    std::ranges::copy_if(victims, std::back_inserter(found), &Victim::hostage);
+    return found;
+}
+
 void GameView::carryHostagesOff() {
-    const RefList<Victim> people = victims;
-    for (Victim* victim : people) {
-        if (!victim->hostage) continue;
-        removeFromWorld(victim);
+    for (Victim* hostage : hostages()) {
+        removeFromWorld(hostage);
         // The shooter's own body is still held: it mustn't be seen.
-        for (int i = 0; KillablePart* part = victim->partForIndex(i); ++i)
+        for (int i = 0; KillablePart* part = hostage->partForIndex(i); ++i)
             if (part->texture) part->texture->stopDrawing();
     }
     requiredHostages = 0;

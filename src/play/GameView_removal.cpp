@@ -43,11 +43,11 @@ Point toView(const Shapes::Shape* shape, Point local) {
     return shape->position + rotatePointAroundCenterRadians(local, shape->rotation);
 }
 
-void push(b2Body* body, float impulse, float angle) {
+}  // namespace
+
+void GameView::push(b2Body* body, float impulse, float angle) {
     body->ApplyLinearImpulse(impulse * b2Vec2(std::cos(angle), std::sin(angle)), body->GetWorldCenter(), true);
 }
-
-}  // namespace
 
 // Victims lie below everything else that is drawn, and have their own lower limit.
 void GameView::didAddShape(Shapes::Shape* shape) {
@@ -197,8 +197,7 @@ bool GameView::isCuttableTouchedByExplosionAtCenter(const Shapes::Shape* shape, 
         return center.distance(shape->position) < static_cast<const Shapes::Circle*>(shape)->radius + radius;
     if (!rules->isBlastable || (rules->isFixed && !rules->isBreakable && !rules->isExplosive)) return false;
 
-    const Rect box = shape->containingBox();
-    std::array<Point, 4> corners{{{box.x, box.y}, {box.maxX(), box.y}, {box.maxX(), box.maxY()}, {box.x, box.maxY()}}};
+    std::array<Point, 4> corners = shape->containingBox().corners();
     for (Point& corner : corners) corner = toView(shape, corner);
     Point previous = corners.back();
     for (const Point corner : corners) {

@@ -51,19 +51,12 @@ void MaskedView::round(Rect newFrame, float radius, unsigned corners) {
 }
 
 std::vector<Point> MaskedView::roundedPath(Rect rect, float radius, unsigned corners) {
-    const struct {
-        Point point;
-        unsigned flag;
-    } all[] = {
-        {{rect.minX(), rect.minY()}, CornerBottomLeft},
-        {{rect.maxX(), rect.minY()}, CornerBottomRight},
-        {{rect.maxX(), rect.maxY()}, CornerTopRight},
-        {{rect.minX(), rect.maxY()}, CornerTopLeft},
-    };
+    constexpr unsigned flags[] = {CornerBottomLeft, CornerBottomRight, CornerTopRight, CornerTopLeft};
+    const auto all = rect.corners();
     std::vector<Point> path;
     for (int i = 0; i < 4; ++i) {
-        const Point corner = all[i].point;
-        if (!(corners & (all[i].flag | CornersAll))) {
+        const Point corner = all[i];
+        if (!(corners & (flags[i] | CornersAll))) {
             path.push_back(corner);
             continue;
         }
@@ -71,7 +64,7 @@ std::vector<Point> MaskedView::roundedPath(Rect rect, float radius, unsigned cor
             const float distance = corner.distance(neighbour);
             return distance > 0 ? corner + (neighbour - corner) * (radius / distance) : corner;
         };
-        const Point start = towards(all[(i + 3) % 4].point), end = towards(all[(i + 1) % 4].point);
+        const Point start = towards(all[(i + 3) % 4]), end = towards(all[(i + 1) % 4]);
         const Point center = start + end - corner;
         for (int step = 0; step < arcSteps; ++step) {
             const float angle = static_cast<float>(step * std::numbers::pi / (2 * arcSteps));
