@@ -1,14 +1,16 @@
 #include "play/CutElement.h"
 
 #include "foundation/VertexArray.h"
+#include "services/Json.h"
 
-#include <rapidjson/document.h>
 #include <algorithm>
 #include <cmath>
 
 namespace {
 
-using rapidjson::Value;
+using Json::integer;
+using Json::member;
+using Json::Value;
 
 // Anything larger is damage: nothing could multiply or paint it.
 constexpr double largestLength = 1e4, largestTorque = 1e9;
@@ -69,26 +71,13 @@ constexpr Key<Point> points[] = {
     {"lb", &CutElement::anchorB},
 };
 
-// The first member of that name; null when there is none.
-const Value& member(const Value& json, const char* name) {
-    static const Value absent;
-    if (!json.IsObject()) return absent;
-    const auto found = json.FindMember(name);
-    return found == json.MemberEnd() ? absent : found->value;
-}
-
 float number(const Value& json, double largest = largestLength) {
     if (!json.IsNumber() || std::abs(json.GetDouble()) > largest) return 0;
     return static_cast<float>(json.GetDouble());
 }
 
-int integer(const Value& json) {
-    return json.IsInt() ? json.GetInt() : 0;
-}
-
 void appendOutlines(RefList<VertexArray>& outlines, const Value& json, bool keepY, bool noHeader) {
-    if (!json.IsArray()) return;
-    for (const Value& outline : json.GetArray())
+    for (const Value& outline : Json::elements(json))
         if (outline.IsArray()) outlines.push_back(CutElement::arrayWithFloatArray(outline, keepY, noHeader));
 }
 
@@ -104,9 +93,8 @@ void CutElement::prepareWithDictionary(const Value& json, bool keepY) {
     for (const auto& key : integers) this->*key.field = integer(member(json, key.name));
     for (const auto& key : points) this->*key.field = pointWithArray(member(json, key.name), keepY);
 
-    if (const Value& indexes = member(json, "swi"); indexes.IsArray())
-        for (const Value& index : indexes.GetArray())
-            if (index.IsInt()) switchIndexes.push_back(index.GetInt());
+    for (const Value& index : Json::elements(member(json, "swi")))
+        if (index.IsInt()) switchIndexes.push_back(index.GetInt());
 
     vertices = arrayWithFloatArray(member(json, "v"), keepY, false);
     appendOutlines(holes, member(json, "h"), keepY, false);

@@ -5,9 +5,9 @@
 #include "foundation/Engine.h"
 #include "foundation/OpenGLES2ViewToExtend.h"
 #include "foundation/ParticleManager.h"
-#include "operations/ResetRefillViewDelegate.h"
 #include "overlays/PowerUpViewDelegate.h"
 #include "overlays/PowerupAllButtonViewDelegate.h"
+#include "overlays/ResetRefillViewDelegate.h"
 #include "overlays/SkipViewDelegate.h"
 
 #include <rapidjson/fwd.h>

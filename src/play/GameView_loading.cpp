@@ -17,10 +17,10 @@
 #include "play/GameView.h"
 #include "play/ScreenRect.h"
 #include "services/ApplicationUtils.h"
+#include "services/Json.h"
 #include "ui/BackgroundColorView.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 
-#include <rapidjson/document.h>
 #include <algorithm>
 
 namespace {
@@ -55,8 +55,7 @@ bool throwsGrenades(const CutElement* element) {
 void GameView::loadLevel(const rapidjson::Value& body) {
     prepareLevelLoading();
     for (const char* list : elementLists) {
-        if (!body.IsObject() || !body.HasMember(list) || !body[list].IsArray()) continue;
-        for (const rapidjson::Value& item : body[list].GetArray()) {
+        for (const Json::Value& item : Json::elements(Json::member(body, list))) {
             elements.push_back(CutElement::create());
             elements.back()->prepareWithDictionary(item);
         }

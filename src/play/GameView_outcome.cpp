@@ -14,6 +14,7 @@
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
 #include "world/LevelDescriptor.h"
 #include "world/WorldDescriptor.h"
+#include "world/WorldPosition.h"
 
 #include <algorithm>
 
@@ -165,6 +166,6 @@ void GameView::resetAnimated(Theme* newTheme) {
 void GameView::resetAnimatedAction() {
     tell(&GameViewDelegate::gameViewDidReset);
     doreset();
-    const bool isMixedWorld = level && level->world && level->world->position == 9;
+    const bool isMixedWorld = level && level->world && level->world->position == WorldPositionSinglePlay;
     if (isMixedWorld && SettingsManager::sharedInstance().singlePlayModeTest >= 1) showFriendlyFireTutorial(0.5f);
 }

@@ -6,7 +6,6 @@
 #include "foundation/ParticleAnimation.h"
 #include "foundation/RepeatSoundPlayer.h"
 #include "play/Bullet.h"
-#include "play/CrateBodyTheme.h"
 #include "play/CuttableComposedShape.h"
 #include "play/GameView.h"
 #include "play/Grenade.h"
@@ -14,6 +13,7 @@
 #include "play/Switch.h"
 #include "play/Victim.h"
 #include "services/SoundManager.h"
+#include "themes/CrateBodyTheme.h"
 #include "themes/Theme.h"
 
 #include <Box2D/Dynamics/Joints/b2Joint.h>

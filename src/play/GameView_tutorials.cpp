@@ -12,6 +12,7 @@
 #include "ui/TutorialBubbleWidget.h"
 #include "world/LevelDescriptor.h"
 #include "world/WorldDescriptor.h"
+#include "world/WorldPosition.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ constexpr float fadeTime = 0.15f, holdTime = 0.06f;
 // The eighth level of the first world and of the world that mixes all modes.
 bool teachesPowerups(const LevelDescriptor* level) {
     return level && level->position == 7 && level->world &&
-           (level->world->position == 0 || level->world->position == 9);
+           (level->world->position == WorldPositionClassic || level->world->position == WorldPositionSinglePlay);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/Events.h"
 #include "engine/Store.h"
 #include "services/LocalizationManager.h"
+#include "services/Notifications.h"
 #include "services/SoundManager.h"
 
 #include <algorithm>
@@ -90,7 +91,7 @@ void SettingsManager::temporaryMusicDisabledFromAd() {
 void SettingsManager::setDuelDisabled(bool disabled) {
     if (disabled == duelDisabled) return;
     duelDisabled = disabled;
-    Events::post("did_update_duel_disabled_notification");
+    Events::post(Notifications::didUpdateDuelDisabled);
 }
 
 void SettingsManager::bannerDidPresentAd(void*) {

@@ -1,8 +1,8 @@
 #include "themes/SwitchTheme.h"
 
-#include "play/CrateBodyTheme.h"
-#include "play/DottedBodyTheme.h"
-#include "play/SolidBodyTheme.h"
+#include "themes/CrateBodyTheme.h"
+#include "themes/DottedBodyTheme.h"
+#include "themes/SolidBodyTheme.h"
 
 using namespace Utils;
 

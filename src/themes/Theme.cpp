@@ -1,8 +1,8 @@
 #include "themes/Theme.h"
 
 #include "engine/Sprite.h"
-#include "play/CrateBodyTheme.h"
-#include "play/SolidBodyTheme.h"
+#include "themes/CrateBodyTheme.h"
+#include "themes/SolidBodyTheme.h"
 #include "themes/SwitchTheme.h"
 
 using namespace Utils;

@@ -1,11 +1,11 @@
 #include "themes/ThemeManager.h"
 
-#include "play/CrateBodyTheme.h"
-#include "play/SolidBodyTheme.h"
 #include "services/ApplicationUtils.h"
 #include "services/LocalizationManager.h"
 #include "themes/CharacterTheme.h"
+#include "themes/CrateBodyTheme.h"
 #include "themes/SkinTable.h"
+#include "themes/SolidBodyTheme.h"
 #include "themes/Theme.h"
 #include "themes/ThemeTable.h"
 

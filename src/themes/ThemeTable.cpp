@@ -1,6 +1,6 @@
 #include "themes/ThemeTable.h"
 
-#include "play/SolidBodyTheme.h"
+#include "themes/SolidBodyTheme.h"
 
 namespace {
 

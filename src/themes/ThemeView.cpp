@@ -3,8 +3,8 @@
 #include "engine/Sprite.h"
 #include "foundation/OpenGL2TextureImage.h"
 #include "foundation/Polygon.h"
-#include "play/SolidBodyTheme.h"
 #include "themes/CharacterTheme.h"
+#include "themes/SolidBodyTheme.h"
 #include "themes/Theme.h"
 
 using namespace Utils;

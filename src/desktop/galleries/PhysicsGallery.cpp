@@ -15,10 +15,10 @@
 #include "foundation/RibbonTrail.h"
 #include "foundation/UCGContext.h"
 #include "play/Bullet.h"
-#include "play/CrateBodyTheme.h"
 #include "play/CuttableComposedShape.h"
 #include "play/CuttableRope.h"
-#include "play/SolidBodyTheme.h"
+#include "themes/CrateBodyTheme.h"
+#include "themes/SolidBodyTheme.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "play/BodyTheme.h"
+#include "themes/BodyTheme.h"
 
-// A half-transparent body with a border, both in the second colour.
-class TessikBodyTheme : public BodyTheme {
+// Only the edge of a body: a line in the second colour with dots in the third.
+class DottedBodyTheme : public BodyTheme {
 public:
     void drawEnvelop(const VertexArray* outline, Utils::UCGContext* context, const Holes& holes, Point offset,
                      float scale, Rect visible) const override;

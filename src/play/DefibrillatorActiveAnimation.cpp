@@ -1,4 +1,4 @@
-#include "overlays/DefibrillatorActiveAnimation.h"
+#include "play/DefibrillatorActiveAnimation.h"
 
 #include "engine/FrameAnimation.h"
 #include "engine/Scene.h"

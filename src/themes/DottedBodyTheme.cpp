@@ -1,4 +1,4 @@
-#include "play/DottedBodyTheme.h"
+#include "themes/DottedBodyTheme.h"
 
 using namespace Utils;
 

@@ -1,4 +1,4 @@
-#include "play/CrateBodyTheme.h"
+#include "themes/CrateBodyTheme.h"
 
 #include "engine/Label.h"
 #include "engine/Random.h"

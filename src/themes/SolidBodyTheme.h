@@ -1,6 +1,6 @@
 #pragma once
 
-#include "play/BodyTheme.h"
+#include "themes/BodyTheme.h"
 
 #include <cstdint>
 #include <functional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "play/BodyTheme.h"
+#include "themes/BodyTheme.h"
 
 // A crate of boards, or a bomb. Its colours: fill, side boards, other boards, label, outline.
 class CrateBodyTheme : public BodyTheme {

@@ -1,5 +1,5 @@
 #include "engine/Sprite.h"
-#include "play/SolidBodyTheme.h"
+#include "themes/SolidBodyTheme.h"
 #include "themes/ThemeManager.h"
 
 #include <numbers>

@@ -1,4 +1,4 @@
-#include "play/TessikBodyTheme.h"
+#include "themes/TessikBodyTheme.h"
 
 using namespace Utils;
 

@@ -1,11 +1,11 @@
 #include "engine/Files.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Random.h"
-#include "play/CrateBodyTheme.h"
-#include "play/DottedBodyTheme.h"
-#include "play/SolidBodyTheme.h"
-#include "play/TessikBodyTheme.h"
 #include "tests/PaintedPicture.h"
+#include "themes/CrateBodyTheme.h"
+#include "themes/DottedBodyTheme.h"
+#include "themes/SolidBodyTheme.h"
+#include "themes/TessikBodyTheme.h"
 
 #include <doctest/doctest.h>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "play/SolidBodyTheme.h"
+#include "themes/SolidBodyTheme.h"
 
 using namespace Utils;
 

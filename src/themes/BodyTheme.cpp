@@ -1,4 +1,4 @@
-#include "play/BodyTheme.h"
+#include "themes/BodyTheme.h"
 
 #include "themes/ThemeManager.h"
 
