@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/Widget.h"
+#include "foundation/Engine.h"
+
+namespace engine {
+class ColorLayer;
+}
+
+class LoadingLayerViewPage;
+
+// Darkens the screen and takes all touches while the game waits. Show it, then push a page.
+class LoadingLayerView : public Widget {
+public:
+    static LoadingLayerView* create() { return make<LoadingLayerView>(); }
+    bool init() override;
+
+    void show();  // in the running scene
+    void hide() { removeFromParent(); }
+    void pushPage(LoadingLayerViewPage* page);  // in place of the present one
+
+private:
+    UnownedPtr<LoadingLayerViewPage> page = nullptr;
+    UnownedPtr<ColorLayer> veil = nullptr;
+};
