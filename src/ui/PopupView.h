@@ -76,12 +76,11 @@ public:
 
 private:
     void layout();
-    void placeOriginAd(float cardHeight);
-    void placeCornerButtons(Size window);
-    void slide(Point target, bool comes, void (PopupView::*end)());
+    void placeOriginAd(Size screen, float cardHeight);
     void endOpening();
-    bool beginClosing();
+    void beginClosing();
     void endClosing();
+    bool isShown() const { return state == State::Opening || state == State::Open; }
 
     enum class State { Away, Opening, Open, Closing } state = State::Away;
     std::unique_ptr<InteractionLock> slideLock;

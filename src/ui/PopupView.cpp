@@ -1,0 +1,266 @@
+#include "ui/PopupView.h"
+
+#include "ads/PexoraSdk.h"
+#include "engine/Actions.h"
+#include "engine/ColorLayer.h"
+#include "engine/Events.h"
+#include "engine/Log.h"
+#include "engine/Scene.h"
+#include "engine/Texture.h"
+#include "foundation/DeviceInfo.h"
+#include "foundation/InteractionsManager.h"
+#include "foundation/ScreenManager.h"
+#include "services/Notifications.h"
+#include "services/SoundManager.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "ui/MaskedView.h"
+#include "ui/NodeWithTopPadding.h"
+#include "ui/PopupViewDelegate.h"
+#include "ui/ViewUtils.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float slideTime = 0.3f, slideRate = 2;
+constexpr std::uint8_t dimOpacity = 200;
+constexpr int popupZ = 100, topPopupZ = 1000, buttonZ = 1000;
+
+constexpr float cornerRadius = 16, innerCorner = 0.9f;  // of a card
+constexpr float smallScreenShare = 0.7f, screenShare = 0.8f;
+
+constexpr float buttonSize = 35, buttonShare = 0.88f, iconShare = 0.5f;
+constexpr float quitDelay = 3.3f;
+
+// The partner's ad under a card, in screen units
+constexpr const char* adPlace = "load_msg";
+constexpr float adBottom = 100, adGap = 50, adRatio = 0.63f, narrowestAd = 0.4f;  // of the screen's width
+constexpr float cardTop = 100 / 1136.f;                                           // of the screen's height
+
+IconSpriteButtonWithHighlightedAlpha* createCornerButton(IconSprite::IconViewType icon, std::function<void()> action) {
+    auto* button = IconSpriteButtonWithHighlightedAlpha::create();
+    button->setType(icon, iconShare);
+    button->clickCallback = [action = std::move(action)](Object*) { action(); };
+    return button;
+}
+
+void placeCornerButton(IconSpriteButtonWithHighlightedAlpha* button, Point middle) {
+    const float side = buttonShare * PopupView::quitSize();
+    button->setFrame({0, 0, side, side});
+    button->setAnchor(0.5f, 0.5f);
+    button->setPosition(middle);
+}
+
+}  // namespace
+
+PopupView::PopupView() = default;
+PopupView::~PopupView() = default;
+
+bool PopupView::init() {
+    if (!Widget::init()) return false;
+    setTouchEnabled(true);
+    setSwallowTouches(true);
+    addChild(dimLayer = ColorLayer::create({0, 0, 0}));
+    addChild(contentMask = MaskedView::create());
+    Node* window = contentMask->getMaskedNode();
+    window->addChild(windowBackground = ColorLayer::create({255, 255, 255}));
+    window->addChild(contentRoot = NodeWithTopPadding::create());
+    borderWidth = pt(3);
+    setVisible(false);
+    name = "popuplayer";
+    return true;
+}
+
+void PopupView::open(Node* coveredNode, PopupViewDelegate* newDelegate, Listener listener) {
+    covered = coveredNode;
+    delegate = newDelegate;
+    if (!theme) setTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+    if (listener == Listener::HubOrDelegate) setPopViewDelegetMain(this);
+    show();
+}
+
+void setPopViewDelegetMain(PopupView* popup) {
+    Scene* scene = Scenes::running();
+    if (!scene || scene->name != hubSceneName) return;
+    if (auto* hub = dynamic_cast<PopupViewDelegate*>(scene)) popup->delegate = hub;
+}
+
+void PopupView::show(Scene* scene) {
+    if (state != State::Away) return;
+    if (delegate) delegate->popupViewWillShow(this);
+    (scene ? scene : Scenes::running())->addChild(this, isOnTop ? topPopupZ : popupZ);
+    state = State::Opening;
+    slideLock = std::make_unique<InteractionLock>();
+    SoundManager::sharedInstance().playPopupOpen();
+    setAnchor(0, 0);
+    setPosition(0, 0);
+    layout();
+    updateForBanners();
+
+    dimLayer->setOpacity(0);
+    contentMask->setPosition(hiddenPosition);
+    setVisible(true);
+    dimLayer->run(Actions::fadeTo(slideTime, dimOpacity));
+    contentMask->run(Actions::sequence({Actions::easeIn(Actions::moveTo(slideTime, shownPosition), slideRate),
+                                        Actions::call([this] { endOpening(); })}));
+}
+
+void PopupView::endOpening() {
+    const ForwardRefPtr<PopupView> kept = this;
+    state = State::Open;
+    if (covered) covered->setVisible(false);
+    didShow();
+    if (delegate && state == State::Open) delegate->popupViewDidShow(this);
+    if (state != State::Open) return;  // one of them closed it
+    slideLock = nullptr;
+    openOriginAd();
+}
+
+void PopupView::hide() {
+    if (!isShown()) return;
+    const ForwardRefPtr<PopupView> kept = this;
+    SoundManager::sharedInstance().playPopupClose();
+    beginClosing();
+    if (state != State::Closing) return;  // somebody who was told didn't wait for the slide
+    dimLayer->run(Actions::fadeOut(slideTime));
+    contentMask->run(Actions::sequence({Actions::easeOut(Actions::moveTo(slideTime, hiddenPosition), slideRate),
+                                        Actions::call([this] { endClosing(); })}));
+    closeOrginAd();
+}
+
+void PopupView::hideStatic() {
+    const ForwardRefPtr<PopupView> kept = this;
+    if (isShown()) beginClosing();
+    if (state == State::Closing) endClosing();
+}
+
+// Cuts an opening slide short.
+void PopupView::beginClosing() {
+    state = State::Closing;
+    dimLayer->stopAllActions();
+    contentMask->stopAllActions();
+    slideLock = std::make_unique<InteractionLock>();
+    if (covered) covered->setVisible(true);
+    willHide();
+    if (delegate) delegate->popupViewWillHide(this);
+}
+
+void PopupView::endClosing() {
+    const ForwardRefPtr<PopupView> kept = this;
+    state = State::Away;
+    if (delegate) delegate->popupViewDidHide(this);
+    didHide();
+    removeFromParent();
+    slideLock = nullptr;
+    Texture::purgeUnused();
+}
+
+void PopupView::layout() {
+    const Size screen = DeviceInfo::getInstance().visibleSize;
+    const ScreenManager& factors = ScreenManager::sharedInstance();
+    setContentSize(screen);
+    dimLayer->setContentSize(screen);
+    innerCornerRadius = innerCorner * pt(cornerRadius);
+
+    Size window = screen;
+    const auto sizeWindow = [&] {
+        contentRoot->setContentSize(window);
+        windowBackground->setContentSize(window);
+    };
+    if (isFullScreen) {
+        sizeWindow();
+        layoutFullScreen(screen);
+        contentMask->rect({{}, window});
+        shownPosition = {screen.width / 2, screen.height / 2};
+    } else {
+        window.width = widthFactor * std::round(screen.width * factors.selectFloat(smallScreenShare, screenShare));
+        window.height = layoutContent(window.width);
+        sizeWindow();
+        contentMask->round({{}, window}, pt(cornerRadius));
+        const float bottom = ViewUtils::completeBottomPadding(), top = isOnTop ? 0 : ViewUtils::completeTopPadding();
+        shownPosition = {screen.width / 2, bottom + (screen.height - bottom - top) / 2};
+        if (adPlaceholder) placeOriginAd(screen, window.height);
+    }
+    contentRoot->setInitialPosition({0, window.height});
+    contentMask->setAnchor(0.5f, 0.5f);
+    hiddenPosition = {screen.width / 2, -screen.height / 2};
+
+    const float inset = quitSize() / 2, top = window.height - inset;
+    if (closeButton) placeCornerButton(closeButton, {window.width - inset, top});
+    if (leftButton) placeCornerButton(leftButton, {inset, top});
+}
+
+void PopupView::updateForBanners() {
+    if (isFullScreen) contentRoot->updateTopPadding(ViewUtils::completeTopPadding());
+}
+
+void PopupView::setTheme(Theme* newTheme) {
+    theme = newTheme;
+    if (closeButton) closeButton->setColor(theme->menuTextColor);
+}
+
+float PopupView::quitSize() {
+    return pt(buttonSize);
+}
+
+void PopupView::createQuit() {
+    closeButton = createCornerButton(IconSprite::IconViewTypeThinCross, [this] { quitAction(); });
+    contentRoot->addChild(closeButton, buttonZ);
+}
+
+void PopupView::delayQuitButton() {
+    closeButton->setVisible(false);
+    run(Actions::sequence({Actions::delay(quitDelay), Actions::call([this] { closeButton->setVisible(true); })}));
+}
+
+void PopupView::createLeftButton(IconSprite::IconViewType icon, std::function<void()> action) {
+    leftButton = createCornerButton(icon, [this] { leftAction(); });
+    contentRoot->addChild(leftButton, buttonZ);
+    leftButtonAction = std::move(action);
+}
+
+void PopupView::leftAction() {
+    if (leftButtonAction) leftButtonAction();
+}
+
+void PopupView::createGDPRBannerEvent() {
+    Events::listen(this, Notifications::didUpdateConsent, [this](void*) { updateForBanners(); });
+}
+
+void PopupView::createOriginAd() {
+    addChild(adPlaceholder = ColorLayer::create({128, 128, 128}), 1);
+    adPlaceholder->setVisible(false);  // the partner draws there
+}
+
+// Raises the card. A card so high that the ad would be too narrow stays in the middle without one.
+void PopupView::placeOriginAd(Size screen, float cardHeight) {
+    log("PexoraSdk::PopupView::msg::init,width=%1f,height=%1f", screen.width, screen.height);
+    const float raised = screen.height - cardHeight / 2 - cardTop * screen.height;
+    const float height = raised - cardHeight / 2 - adGap - adBottom;
+    const float width = std::min(height / adRatio, screen.width);
+    if (width / screen.width < narrowestAd) return removeOriginAd();
+    shownPosition.y = raised;
+    adPlaceholder->setContentSize({width, height});
+    adPlaceholder->setPosition((screen.width - width) / 2, adBottom);
+}
+
+// Another popup's ad makes room in any case.
+void PopupView::openOriginAd() {
+    PexoraSdk::closeAd(adPlace);
+    if (!adPlaceholder) return;
+    const Size size = adPlaceholder->contentSize();
+    const Point center = adPlaceholder->toScreen({size.width / 2, size.height / 2});
+    PexoraSdk::openOriginAd(adPlace, size.width, size.height, center.x, center.y);
+}
+
+void PopupView::closeOrginAd() {
+    if (adPlaceholder) PexoraSdk::closeAd(adPlace);
+}
+
+void PopupView::removeOriginAd() {
+    if (adPlaceholder) adPlaceholder->removeFromParent();
+    adPlaceholder = nullptr;
+}
