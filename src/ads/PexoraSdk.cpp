@@ -81,7 +81,7 @@ float PexoraSdk::getBannerHeight() {
 }
 
 void PexoraSdk::openVideo(const std::string& placement, std::function<void(int code)> completion) {
-    sharedInstance().pendingVideos.emplace(placement, std::move(completion));  // an unanswered request stays
+    sharedInstance().pendingVideos.insert_or_assign(placement, std::move(completion));
     call("openAd", placement);
 }
 

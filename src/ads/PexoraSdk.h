@@ -21,7 +21,8 @@ public:
     static void openOriginAd(const std::string& placement, float width, float height, float centerX, float centerY);
     static float getBannerHeight();  // to keep free, shown or not
 
-    // Rewarded videos: the completion gets 0 for no reward. A placement has one request at a time.
+    // Rewarded videos: the completion gets 0 for no reward. A placement's newest request is the one
+    // that is answered, so a lost answer costs nobody the next one.
     static void openVideo(const std::string& placement, std::function<void(int code)> completion);
     static void Jni_AdVideoResult(const std::string& result);  // "placement#code", on the engine thread
 

@@ -8,6 +8,7 @@ namespace Notifications {
 constexpr const char* applicationDidBecomeActive = "application_did_become_active";
 constexpr const char* applicationDidEnterBackground = "application_did_enter_background";
 constexpr const char* applicationWillEnterForeground = "application_will_enter_foreground";
+constexpr const char* didUpdateLaunchCount = "VorlanManager_did_update_launch_count";
 
 // Scenes
 constexpr const char* gameSceneWillBeShown = "game_scene_will_be_shown_notification";    // GameScene

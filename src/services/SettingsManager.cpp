@@ -29,6 +29,7 @@ SettingsManager::SettingsManager() {
         boldFontName = "sans-serif-medium";
         blackFontName = "sans-serif-black";
     }
+    readPacing();
 }
 
 void SettingsManager::initialize() {

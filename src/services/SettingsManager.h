@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-// The player's toggles, the fonts, and what remote configuration may change.
+// The player's toggles, the fonts, what remote configuration may change, and the pacing of offers.
 class SettingsManager {
 public:
     static SettingsManager& sharedInstance();
@@ -51,6 +51,37 @@ public:
     void resetAfterRewardedPlacement() { didWatchRewardedVideo = false; }
     bool didWatchRewardedVideo = false;
 
+    // SettingsManager_pacing.cpp: how often offers come. To ask is to count one opportunity.
+    bool shouldShowOfferPopup();
+    std::vector<int> offerThresholds{5, 6, 7};  // opportunities from one offer to the next, over and over
+    unsigned offerConditionIndex = 0;
+    int offerConditionCounter = 0;
+
+    void setupDefibrillatorPowerup(int enabled, int everyFails, int popupsPerDay);
+    bool canShowDefibrillatorPopup();  // when one is wanted and none is owned
+    int defibrillatorEnabled = 0, defibrillatorEveryFails = 5, defibrillatorFailCounter = 0,
+        defibrillatorPopupsLeftToday = 10;
+
+    void incrementVIPLevelCount();       // a level was finished
+    void incrementVIPMainScreenCount();  // the hub came into sight
+    void incrementVIPLaunchCount(int launches) { vipCurrentLaunchCount = launches; }
+    void setDidReceiveVIPRemoteConfig() { didReceiveVIPRemoteConfig = true; }
+    bool didReceiveVIPRemoteConfig = false;  // no VIP offer before that
+
+    // What brings the VIP offer; 0 switches a trigger or a limit off.
+    int vipLevelRequirement = 15;  // finished levels of the first world
+    int vipLaunchFrequency = 10, vipMainScreenFrequency = 10, vipLevelFrequency = 0;
+    int vipMaxPerRun = 2, vipMaxTotal = 3;
+    int vipLevelCount = 0, vipMainScreenCount = 0, vipInterstitialGlobalCount = 0, vipRunCount = 0,
+        vipLastLaunchCount = 0, vipCurrentLaunchCount = 0;
+
+    // world/SettingsManager_ads.cpp: what asks the levels, the player's VIP time or the placements
+    bool shouldShowVIPInterstitial();
+    void CreateBannerIfPossible();
+    void didCloseAd(void* event);
+
 private:
+    void readPacing();
+    bool isVIPOfferDue();  // resets what brings it and counts it
     void invert(bool& toggle, const char* key);
 };
