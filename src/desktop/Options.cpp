@@ -11,6 +11,7 @@ const char* const Options::usage =
     "  --touches FILE      touches by frame, one a line: FRAME press|move|lift X Y, or FRAME back\n"
     "  --level FILE:ENTRY  open a level of a level file\n"
     "  --gallery NAME      show a sheet of what the game draws (--gallery list names them)\n"
+    "  --screen NAME       open a popup or screen of the game (--screen list names them)\n"
     "  --data FOLDER       where progress and settings are kept\n"
     "  --video END         how stand-in videos end: paid, atonce, unpaid, unanswered or notready\n"
     "  --remote KEY=VALUE  a value of the remote configuration; can be given again\n";
@@ -21,7 +22,8 @@ std::optional<Options> parseOptions(int count, const char* const* arguments, std
         const char* name;
         std::string* value;
     } texts[] = {{"--picture", &options.picture}, {"--touches", &options.touches}, {"--gallery", &options.gallery},
-                 {"--level", &options.level},     {"--data", &options.dataFolder}, {"--video", &options.video}};
+                 {"--screen", &options.screen},   {"--level", &options.level},     {"--data", &options.dataFolder},
+                 {"--video", &options.video}};
 
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];

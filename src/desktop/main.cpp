@@ -4,6 +4,7 @@
 #include "desktop/Options.h"
 #include "desktop/Partner.h"
 #include "desktop/PhoneHelpers.h"
+#include "desktop/Screens.h"
 #include "desktop/StartUp.h"
 #include "desktop/TouchScript.h"
 #include "desktop/Window.h"
@@ -47,8 +48,14 @@ engine::Size fitted(engine::Size wanted, engine::Size room) {
     return {std::floor(wanted.width * part), std::floor(wanted.height * part)};
 }
 
+// Lets a screen end the program and open pages.
+class Game : public engine::Application {
+    bool didFinishLaunching() override { return true; }
+};
+
 // The scene that the options ask for; null names the reason in `error`.
 engine::Scene* firstScene(const Options& options, std::string& error) {
+    if (!options.screen.empty()) return sceneBelowScreens();
     if (options.gallery.empty()) {
         LevelScene* scene = LevelScene::open(options.level.empty() ? firstLevel : options.level, error);
         if (scene) scene->playsOn = true;
@@ -98,11 +105,18 @@ int main(int count, char** arguments) {
         std::fputs(Options::usage, stdout);
         return 0;
     }
+    if (options.screen == "list") {
+        for (const GameScreen& screen : gameScreens()) std::puts(screen.name);
+        return 0;
+    }
+    const GameScreen* screen = findGameScreen(options.screen);
+    if (!screen && !options.screen.empty()) return fail("There is no screen " + options.screen + ".");
 
     const engine::Size room = Window::room();
     const bool offscreen = !options.picture.empty() || room == engine::Size();
     if (!offscreen) options.size = fitted(options.size, room);
 
+    Game game;
     engine::ObjectPool pool;
     keepMemory();
     findAssets();
@@ -135,6 +149,7 @@ int main(int count, char** arguments) {
     engine::Scene* scene = firstScene(options, error);
     if (!scene) return fail(error);
     engine::Scenes::run(scene);
+    if (screen) screen->open();
     pool.drain();  // from now on the scene belongs to the stage alone
 
     if (offscreen && options.picture.empty()) {

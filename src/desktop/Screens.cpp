@@ -1,0 +1,60 @@
+#include "desktop/Screens.h"
+
+#include "engine/ColorLayer.h"
+#include "engine/Scene.h"
+#include "foundation/ColorManager.h"
+#include "services/LocalizationManager.h"
+#include "ui/ExitView.h"
+#include "ui/LoadingLayerView.h"
+#include "ui/LoadingLayerViewPage.h"
+#include "ui/TutorialView.h"
+
+#include <algorithm>
+
+namespace {
+
+template <class Popup>
+void popup() {
+    Popup::create()->open();
+}
+
+void tutorial() {
+    TutorialView* view = TutorialView::create();
+    view->setType(TutorialTypeShoot);
+    view->open();
+}
+
+void wait(LoadingLayerViewPage* page) {
+    LoadingLayerView* layer = LoadingLayerView::create();
+    layer->show();
+    layer->pushPage(page);
+}
+
+void searching() {
+    wait(LoadingLayerViewPage::cancelableLoadingPage(
+        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), {}));
+}
+
+constexpr GameScreen all[] = {
+    {"loading", [] { wait(LoadingLayerViewPage::activityOnlyPage()); }},
+    {"quit", popup<ExitView>},
+    {"searching", searching},
+    {"tutorial", tutorial},
+};
+
+}  // namespace
+
+std::span<const GameScreen> gameScreens() {
+    return all;
+}
+
+const GameScreen* findGameScreen(const std::string& name) {
+    const auto found = std::ranges::find(all, name, &GameScreen::name);
+    return found == std::end(all) ? nullptr : found;
+}
+
+Scene* sceneBelowScreens() {
+    Scene* scene = Scene::create();
+    scene->addChild(ColorLayer::create(byteColor(Utils::ColorManager::colorForHex("d8dee8"))));
+    return scene;
+}
