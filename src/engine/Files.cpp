@@ -1,5 +1,6 @@
 #include "engine/Files.h"
 
+#include <stdlib.h>
 #include <filesystem>
 #include <fstream>
 #include <unordered_map>
@@ -23,6 +24,20 @@ std::string withSlash(const std::string& folder) {
     return folder.empty() || folder.back() == '/' ? folder : folder + "/";
 }
 
+class TemporaryFolder {
+public:
+    ~TemporaryFolder() {
+        std::error_code error;
+        fs::remove_all(path, error);
+    }
+
+    std::string path = [] {
+        std::error_code error;
+        std::string name = fs::temp_directory_path(error) / "game-XXXXXX";
+        return mkdtemp(name.data()) ? name : "";
+    }();
+};
+
 }  // namespace
 
 void setAssetRoot(const std::string& folder) {
@@ -41,7 +56,10 @@ void setWritableFolder(const std::string& folder) {
 }
 
 const std::string& writableFolder() {
-    if (writable.empty()) setWritableFolder(".");
+    if (writable.empty()) {
+        static const TemporaryFolder folder;
+        setWritableFolder(folder.path);
+    }
     return writable;
 }
 

@@ -9,7 +9,8 @@ namespace engine::Files {
 void setAssetRoot(const std::string& folder);
 void addSearchPath(const std::string& folder);
 
-// Where the game may write: an absolute path that ends in "/".
+// Where the game may write: an absolute path that ends in "/". Unless the host names it, this is a
+// temporary folder that goes with the process.
 void setWritableFolder(const std::string& folder);
 const std::string& writableFolder();
 

@@ -111,6 +111,14 @@ bool Database::executeUpdate(const char* format, ...) {
     return _executeUpdate(sql);
 }
 
+std::string Database::sql(const char* format, ...) {
+    va_list arguments;
+    va_start(arguments, format);
+    std::string text = formatSql(format, arguments);
+    va_end(arguments);
+    return text;
+}
+
 std::string Database::formatSql(const char* format, va_list arguments) {
     va_list again;
     va_copy(again, arguments);

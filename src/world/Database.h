@@ -42,6 +42,7 @@ public:
     bool executeUpdateWithValues(const std::string& sql, const ValueList& values);
     ResultSet* _executeQuery(const std::string& sql);
     bool _executeUpdate(const std::string& sql) { return executeUpdateWithValues(sql, {}); }
+    [[gnu::format(printf, 1, 2)]] static std::string sql(const char* format, ...);
     static std::string formatSql(const char* format, va_list arguments);
     [[gnu::format(printf, 2, 3)]] std::string validateSQL(const char* format, ...);  // "" or what is wrong
 

@@ -77,11 +77,9 @@ public:
     void persistSeasonGiftDescriptor(SeasonGiftDescriptor* gift);
     void persistContentLockedDescriptor(ContentLockedDescriptor* lock);  // only what can't be computed again
 
-    // All writing goes through these: the statements run as one transaction under the mutex, and
-    // when one of them fails none has happened.
+    // Whatever is written goes through here: one transaction under the mutex. When a statement
+    // fails, none of them has happened.
     bool write(const std::function<bool()>& statements);
-    // A record with a negative id is inserted first. It gets the row's id once everything is stored.
-    bool writeRecord(int& id, const std::function<bool()>& insert, const std::function<bool(int id)>& update);
 
     // WorldManager_days.cpp: the server's time and the daily rewards; dates are seconds since 1970
     void updateLastServerDate(std::function<void(bool known)> completion);
@@ -135,4 +133,8 @@ public:
     SeasonDescriptor* createSeason(int id, const std::string& name, const std::string& title,
                                    const std::string& picture, int levelFiles, int levelsPerFile);
     std::vector<SeasonDescriptor*> seasons;  // the newest first
+
+private:
+    // A record without a row, with a negative id, gets its id once everything is stored.
+    void writeRecord(int& id, const std::string& insert, const std::string& update);
 };
