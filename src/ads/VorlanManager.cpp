@@ -37,7 +37,8 @@ VorlanManager& VorlanManager::sharedInstance() {
 }
 
 VorlanManager::VorlanManager() {
-    Events::listen(Notifications::reviewDidFinishAndWillCloseApp, [this](void* event) { willRateNotification(event); });
+    Events::listen(Notifications::reviewDidFinishAndWillCloseApp,
+                   [](void* event) { sharedInstance().willRateNotification(event); });
 }
 
 void VorlanManager::trackEvent(const std::string& name, unsigned) {

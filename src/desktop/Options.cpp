@@ -14,16 +14,17 @@ const char* const Options::usage =
     "  --screen NAME       open a popup or screen of the game (--screen list names them)\n"
     "  --data FOLDER       where progress and settings are kept\n"
     "  --video END         how stand-in videos end: paid, atonce, unpaid, unanswered or notready\n"
-    "  --remote KEY=VALUE  a value of the remote configuration; can be given again\n";
+    "  --remote KEY=VALUE  a value of the remote configuration; can be given again\n"
+    "  --log-events FILE   write what the game reports to its partner, a line of JSON for each call\n";
 
 std::optional<Options> parseOptions(int count, const char* const* arguments, std::string& error) {
     Options options;
     const struct {
         const char* name;
         std::string* value;
-    } texts[] = {{"--picture", &options.picture}, {"--touches", &options.touches}, {"--gallery", &options.gallery},
-                 {"--screen", &options.screen},   {"--level", &options.level},     {"--data", &options.dataFolder},
-                 {"--video", &options.video}};
+    } texts[] = {{"--picture", &options.picture}, {"--touches", &options.touches},    {"--gallery", &options.gallery},
+                 {"--screen", &options.screen},   {"--level", &options.level},        {"--data", &options.dataFolder},
+                 {"--video", &options.video},     {"--log-events", &options.eventLog}};
 
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];

@@ -10,7 +10,7 @@
 struct Options {
     engine::Size size{540, 960};
     int frames = 0;  // 0: until the window is closed
-    std::string picture, touches, gallery, screen, level, dataFolder, video = "paid";
+    std::string picture, touches, gallery, screen, level, dataFolder, eventLog, video = "paid";
     std::map<std::string, std::string> remote;  // configuration values by key
     bool help = false;
 

@@ -1,6 +1,7 @@
 #include "desktop/Partner.h"
 
 #include "ads/GameJniCallback.h"
+#include "desktop/CallLog.h"
 #include "engine/Actions.h"
 #include "engine/Clock.h"
 #include "engine/ColorLayer.h"
@@ -200,7 +201,11 @@ void Partner::registerHandlers() {
         {"showToast", "(Ljava/lang/String;)V", showToast},
     };
     for (const auto& row : methods) {
-        Java::handle("com/dravik/game/AndroidBridge", row.method, row.signature, row.handler);
+        Java::handle("com/dravik/game/AndroidBridge", row.method, row.signature,
+                     [method = row.method, handler = row.handler](const std::vector<Java::Argument>& arguments) {
+                         CallLog::write(method, arguments);
+                         return handler(arguments);
+                     });
     }
     Network::replaceClient(answerRequest);
 }

@@ -7,6 +7,7 @@
 #include "ui/ExitView.h"
 #include "ui/LoadingLayerView.h"
 #include "ui/LoadingLayerViewPage.h"
+#include "ui/StoreReviewManager.h"
 #include "ui/TutorialView.h"
 
 #include <algorithm>
@@ -38,6 +39,7 @@ void searching() {
 constexpr GameScreen all[] = {
     {"loading", [] { wait(LoadingLayerViewPage::activityOnlyPage()); }},
     {"quit", popup<ExitView>},
+    {"review", [] { StoreReviewManager::sharedInstance().askForReviewInternal(); }},
     {"searching", searching},
     {"tutorial", tutorial},
 };

@@ -1,9 +1,11 @@
 #include "desktop/StartUp.h"
 
+#include "ads/VorlanManager.h"
 #include "engine/Files.h"
 #include "engine/Frame.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/ScreenManager.h"
+#include "ui/StoreReviewManager.h"
 
 #include <malloc.h>
 
@@ -24,4 +26,16 @@ void measureScreen(engine::Size screen) {
     engine::Frame::setScreenSize(screen);
     DeviceInfo::getInstance().init(screen);
     ScreenManager::sharedInstance().initialize();
+}
+
+void startManagers() {
+    StoreReviewManager& review = StoreReviewManager::sharedInstance();
+    review.appName = "Quenvar";
+    review.storeIdentifier = "com.vorlan.quenvar";
+    review.questionType = 2;
+
+    VorlanManager& publisher = VorlanManager::sharedInstance();
+    publisher.initialize();
+    publisher.disableCohorts();
+    publisher.applicationDidBecomeActive();
 }

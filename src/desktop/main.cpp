@@ -1,4 +1,5 @@
 #include "ads/VorlanManager.h"
+#include "desktop/CallLog.h"
 #include "desktop/Gallery.h"
 #include "desktop/LevelScene.h"
 #include "desktop/Options.h"
@@ -127,6 +128,8 @@ int main(int count, char** arguments) {
     Partner::registerHandlers();
     VorlanManager::sharedInstance().remoteConfiguration = options.remote;
     if (!Partner::setVideoEnd(options.video)) return fail("A video can't end with " + options.video + ".");
+    if (!options.eventLog.empty() && !CallLog::open(options.eventLog))
+        return fail(options.eventLog + " can't be written.");
 
     TouchScript touches;
     if (!options.touches.empty()) {
@@ -146,6 +149,7 @@ int main(int count, char** arguments) {
                               : "This display has no OpenGL ES 2.0: with --picture FILE the game plays without one.");
     }
     measureScreen(options.size);
+    startManagers();
     engine::Scene* scene = firstScene(options, error);
     if (!scene) return fail(error);
     engine::Scenes::run(scene);

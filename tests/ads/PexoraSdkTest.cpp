@@ -1,29 +1,12 @@
 #include "ads/PexoraSdk.h"
 
-#include "desktop/Partner.h"
 #include "desktop/StartUp.h"
 #include "engine/Clock.h"
-#include "engine/Java.h"
 #include "foundation/DeviceInfo.h"
 #include "services/ServiceAPIManager.h"
-#include "tests/engine/Screen.h"
+#include "tests/ads/PartnerFixture.h"
 
 #include <doctest/doctest.h>
-
-namespace {
-
-struct PartnerFixture {
-    Stage stage{HeadlessScreen::Kind::None, {720, 1280}};
-    std::vector<Java::Call>& calls = Java::calls();
-
-    PartnerFixture() {
-        Partner::registerHandlers();
-        Partner::settings() = {.videoSeconds = 0};
-        calls.clear();
-    }
-};
-
-}  // namespace
 
 TEST_CASE_FIXTURE(PartnerFixture, "a video's answer comes from another thread and reaches its request once") {
     std::vector<int> codes;

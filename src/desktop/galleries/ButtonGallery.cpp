@@ -1,4 +1,5 @@
 #include "ads/PexoraSdk.h"
+#include "ads/VideoGateway.h"
 #include "engine/ColorLayer.h"
 #include "engine/Frame.h"
 #include "engine/Label.h"
@@ -65,7 +66,8 @@ FramedButton* titleOverIcon() {
     button->setType(IconSprite::IconViewTypeMovie, 0.4f);
     button->setText("CLAIM", font(), pt(11), 0);
     button->clickCallback = [](Object*) {
-        PexoraSdk::openVideo("box_zudo", [](int code) { PexoraSdk::showToast(code ? "Claimed" : "No reward"); });
+        VideoGateway::showRewardedInterstitial(
+            "box_zudo", [] { PexoraSdk::showToast("Claimed"); }, [] { PexoraSdk::showToast("No reward"); });
     };
     return button;
 }
