@@ -54,6 +54,20 @@ std::size_t appendHeader(char* data, std::size_t size, std::size_t count, void* 
     return append(data, size, count, bytes);
 }
 
+// Scheme, name and port of an address.
+std::string_view hostOf(std::string_view url) {
+    constexpr std::size_t scheme = 8;  // "https://"
+    return url.substr(0, url.find_first_of("/?#", scheme));
+}
+
+// Comes before each step of a redirected request: a key in its headers is for its own host alone.
+int keepHeadersFromOtherHosts(void* easy, char*, char*, int, int) {
+    const char* url = "";
+    curl_easy_getinfo(easy, CURLINFO_EFFECTIVE_URL, &url);
+    if (hostOf(url) != hostOf(transfers.at(easy)->request->url)) curl_easy_setopt(easy, CURLOPT_HTTPHEADER, nullptr);
+    return CURL_PREREQFUNC_OK;
+}
+
 CURL* openTransfer(const std::string& url) {
     CURL* easy = curl_easy_init();
     curl_easy_setopt(easy, CURLOPT_URL, url.c_str());
@@ -133,6 +147,8 @@ void HttpRequest::send() {
     }
     for (const std::string& line : headers) transfer->headers = curl_slist_append(transfer->headers, line.c_str());
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, transfer->headers);
+    curl_easy_setopt(easy, CURLOPT_PREREQFUNCTION, keepHeadersFromOtherHosts);
+    curl_easy_setopt(easy, CURLOPT_PREREQDATA, easy);
     curl_easy_setopt(easy, CURLOPT_TIMEOUT, answerSeconds);
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, append);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer->response.body);

@@ -31,19 +31,28 @@ public:
             for (const std::string& answer : answers) {
                 const int client = accept(socket, nullptr, nullptr);
                 char request[4096];
-                if (read(client, request, sizeof request) > 0) send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
+                const ssize_t length = read(client, request, sizeof request);
+                if (length > 0) {
+                    heard.append(request, length);
+                    send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
+                }
                 close(client);
             }
         });
     }
     ~Server() {
-        thread.join();
+        requests();
         close(socket);
+    }
+    const std::string& requests() {  // once all are answered
+        if (thread.joinable()) thread.join();
+        return heard;
     }
     std::string url() const { return "http://127.0.0.1:" + std::to_string(port) + "/x"; }
 
 private:
     std::vector<std::string> answers;
+    std::string heard;
     int socket = -1, port = 0;
     std::thread thread;
 };
@@ -121,6 +130,24 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
         CHECK_FALSE(std::filesystem::exists(path + ".part"));
         CHECK(answers == 1);
     }
+}
+
+TEST_CASE("a key in the headers follows a redirect on its own host alone") {
+    const std::string ok = answer("200 OK", "", 0);
+    Server other({ok});
+    Server own({answer("302 Found\r\nLocation: /y", "", 0), answer("302 Found\r\nLocation: " + other.url(), "", 0)});
+    const ObjectPool pool;
+    bool done = false;
+    HttpRequest* request = HttpRequest::create();
+    request->url = own.url();
+    request->headers = {"x-api-key: secret"};
+    request->handler = [&](const HttpRequest&, const HttpResponse& response) { done = response.status == 200; };
+    request->send();
+    pollUntil(done);
+    CHECK(done);
+    const std::string& first = own.requests();
+    CHECK(first.find("secret") != first.rfind("secret"));
+    CHECK(other.requests().find("secret") == std::string::npos);
 }
 
 TEST_CASE("a test's own client answers requests and downloads in the next frame") {
