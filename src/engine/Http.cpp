@@ -1,10 +1,12 @@
 #include "engine/Http.h"
 
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Frame.h"
 #include "engine/Log.h"
 
 #include <curl/curl.h>
+#include <algorithm>
 #include <cstdio>
 #include <memory>
 #include <string_view>
@@ -13,7 +15,12 @@
 namespace engine {
 namespace {
 
-constexpr long connectSeconds = 10, answerSeconds = 30, silentSeconds = 30, mostRedirects = 10;
+constexpr long mostRedirects = 10;
+
+// How long a transfer may stand still, until it is connected and then. Only time with frames
+// counts: while a video covers the game, nobody could take the answer.
+constexpr double connectSeconds = 10, silentSeconds = 30, longestFrame = 0.5;
+constexpr long never = 1'000'000;  // in seconds, for the library's own limit
 
 // One transfer under way, a request or a download.
 struct Transfer {
@@ -23,6 +30,9 @@ struct Transfer {
     ForwardRefPtr<Downloader> downloader;
     ForwardRefPtr<DownloadTask> task;
     std::FILE* file = nullptr;
+
+    curl_off_t moved = 0;  // bytes
+    double silentFor = 0;  // seconds
 
     curl_slist* headers = nullptr;
     ~Transfer() {
@@ -75,7 +85,7 @@ CURL* openTransfer(const std::string& url) {
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, mostRedirects);
-    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, connectSeconds);
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, never);
     return easy;
 }
 
@@ -115,6 +125,26 @@ void finishDownload(Transfer& transfer, CURLcode result, long status) {
     tell(*transfer.downloader, *transfer.task, error);
 }
 
+void finish(CURL* easy, CURLcode result) {
+    long status = 0;
+    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+    const std::unique_ptr<Transfer> transfer = std::move(transfers.at(easy));
+    transfers.erase(easy);
+    curl_multi_remove_handle(multi(), easy);
+    curl_easy_cleanup(easy);
+    transfer->request ? finishRequest(*transfer, result, status) : finishDownload(*transfer, result, status);
+}
+
+bool standsStillTooLong(CURL* easy, Transfer& transfer, double passed) {
+    curl_off_t sent = 0, received = 0, connected = 0;
+    curl_easy_getinfo(easy, CURLINFO_SIZE_UPLOAD_T, &sent);
+    curl_easy_getinfo(easy, CURLINFO_SIZE_DOWNLOAD_T, &received);
+    curl_easy_getinfo(easy, CURLINFO_CONNECT_TIME_T, &connected);
+    const bool moves = std::exchange(transfer.moved, sent + received) != sent + received;
+    transfer.silentFor = moves ? 0 : transfer.silentFor + passed;
+    return transfer.silentFor > (connected ? silentSeconds : connectSeconds);
+}
+
 std::optional<HttpResponse> answerOfSubstitute(const HttpRequest& request) {
     return substitute ? substitute(request) : std::nullopt;
 }
@@ -149,7 +179,6 @@ void HttpRequest::send() {
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, transfer->headers);
     curl_easy_setopt(easy, CURLOPT_PREREQFUNCTION, keepHeadersFromOtherHosts);
     curl_easy_setopt(easy, CURLOPT_PREREQDATA, easy);
-    curl_easy_setopt(easy, CURLOPT_TIMEOUT, answerSeconds);
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, append);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer->response.body);
     curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, appendHeader);
@@ -181,8 +210,6 @@ ForwardRefPtr<DownloadTask> Downloader::start(const std::string& url, const std:
     transfer->task = task;
     transfer->file = file;
     CURL* easy = openTransfer(url);
-    curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
-    curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, silentSeconds);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, file);
     transfers[easy] = std::move(transfer);
     curl_multi_add_handle(multi(), easy);
@@ -190,25 +217,20 @@ ForwardRefPtr<DownloadTask> Downloader::start(const std::string& url, const std:
 }
 
 void Network::poll() {
+    static double last = 0;
+    const double now = Clock::monotonic(), passed = std::clamp(now - std::exchange(last, now), 0., longestFrame);
     if (transfers.empty()) return;
     int running = 0;
     curl_multi_perform(multi(), &running);
     int left = 0;
     while (const CURLMsg* message = curl_multi_info_read(multi(), &left)) {
-        if (message->msg != CURLMSG_DONE) continue;
-        CURL* easy = message->easy_handle;
-        const CURLcode result = message->data.result;
-        long status = 0;
-        curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
-        const std::unique_ptr<Transfer> transfer = std::move(transfers.at(easy));
-        transfers.erase(easy);
-        curl_multi_remove_handle(multi(), easy);
-        curl_easy_cleanup(easy);
-        if (transfer->request)
-            finishRequest(*transfer, result, status);
-        else
-            finishDownload(*transfer, result, status);
+        if (message->msg == CURLMSG_DONE) finish(message->easy_handle, message->data.result);
     }
+    std::vector<CURL*> givenUp;
+    for (const auto& [easy, transfer] : transfers) {
+        if (standsStillTooLong(easy, *transfer, passed)) givenUp.push_back(easy);
+    }
+    for (CURL* easy : givenUp) finish(easy, CURLE_OPERATION_TIMEDOUT);
 }
 
 void Network::replaceClient(Client client) {

@@ -1,3 +1,4 @@
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Frame.h"
 #include "engine/Http.h"
@@ -148,6 +149,33 @@ TEST_CASE("a key in the headers follows a redirect on its own host alone") {
     const std::string& first = own.requests();
     CHECK(first.find("secret") != first.rfind("secret"));
     CHECK(other.requests().find("secret") == std::string::npos);
+}
+
+TEST_CASE("a silent server is given up after half a minute, not counting a time without frames") {
+    const Server silent({});
+    const ObjectPool pool;
+    int answers = 0;
+    HttpRequest* request = HttpRequest::create();
+    request->url = silent.url();
+    request->handler = [&](const HttpRequest&, const HttpResponse& response) {
+        ++answers;
+        CHECK(response.status == 0);
+    };
+    request->send();
+    Clock::setManual(0);
+    const auto play = [](int seconds) {
+        for (int i = 0; i < 10 * seconds; ++i) {
+            Clock::advance(0.1);
+            Network::poll();
+        }
+    };
+    play(28);
+    Clock::advance(100);  // a video covers the game
+    Network::poll();
+    CHECK(answers == 0);
+    play(4);
+    CHECK(answers == 1);
+    Clock::setAutomatic();
 }
 
 TEST_CASE("a test's own client answers requests and downloads in the next frame") {
