@@ -4,6 +4,8 @@
 #include "engine/Log.h"
 
 #include <sqlite3.h>
+#include <cstdio>
+#include <string_view>
 
 namespace engine::Store {
 namespace {
@@ -32,14 +34,39 @@ public:
 constexpr const char* read = "SELECT value FROM store WHERE key = ?1";
 constexpr const char* write = "INSERT INTO store VALUES (?1, ?2) ON CONFLICT (key) DO UPDATE SET value = ?2";
 
-}  // namespace
-
-void open(const std::string& path) {
-    close();
+void connect(const std::string& path) {
     if (sqlite3_open(path.empty() ? ":memory:" : path.c_str(), &database) != SQLITE_OK) {
         log("The store could not be opened: %s", sqlite3_errmsg(database));
     }
     sqlite3_busy_timeout(database, 1000);  // a second game may write to the same file
+}
+
+bool isDamaged() {
+    bool isSound = false;
+    const auto readAnswer = [](void* sound, int, char** values, char**) {
+        *static_cast<bool*>(sound) = values[0] == std::string_view("ok");
+        return 0;
+    };
+    const int result = sqlite3_exec(database, "PRAGMA quick_check(1)", readAnswer, &isSound, nullptr);
+    return result == SQLITE_OK ? !isSound : result == SQLITE_NOTADB || result == SQLITE_CORRUPT;
+}
+
+void putAside(const std::string& path) {
+    const std::string aside = path + ".damaged";
+    log("%s is damaged: it is kept as %s, and the settings begin anew", path.c_str(), aside.c_str());
+    for (const char* part : {"", "-wal", "-shm"}) std::rename((path + part).c_str(), (aside + part).c_str());
+}
+
+}  // namespace
+
+void open(const std::string& path) {
+    close();
+    connect(path);
+    if (isDamaged()) {
+        close();
+        putAside(path);
+        connect(path);
+    }
     // No set waits for the disk, yet each survives the end of the process, and the file that of the power.
     sqlite3_exec(database,
                  "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"

@@ -5,7 +5,8 @@
 // The key-value store: one file in the writable folder. Every set survives a kill at once.
 namespace engine::Store {
 
-// Opened by the first use; a test opens a throw-away one ("" keeps it in memory).
+// Opened by the first use; a test opens a throw-away one ("" keeps it in memory). A damaged file
+// is put aside for an empty one.
 void open(const std::string& path);
 void close();
 

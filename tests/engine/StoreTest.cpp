@@ -1,4 +1,5 @@
 #include "engine/Files.h"
+#include "engine/Log.h"
 #include "engine/Store.h"
 #include "tests/TemporaryFolder.h"
 
@@ -31,6 +32,35 @@ TEST_CASE("a stored value survives a kill without a flush") {
     CHECK(Store::getInt("gone", 5) == 5);
     CHECK_FALSE(Store::getBool("absent"));
     Store::close();
+}
+
+TEST_CASE("a damaged store is put aside and begun anew") {
+    const TemporaryFolder folder;
+    const std::string path = folder.path + "store.sqlite";
+    Store::open(path);
+    for (int i = 0; i < 500; ++i) Store::setInt("key" + std::to_string(i), i);
+    Store::close();
+    const std::string sound = Files::read(path);
+    std::string holed = sound;
+    holed.replace(sound.size() / 2, 4096, 4096, '\x55');
+
+    const struct {
+        const char* name;
+        std::string bytes;
+    } cases[] = {{"no database", std::string(5000, 'x')}, {"cut off", sound.substr(0, 5000)}, {"a hole", holed}};
+    for (const auto& c : cases) {
+        CAPTURE(c.name);
+        Files::write(path, c.bytes);
+        const LogRecorder log;
+        Store::open(path);
+        CHECK(log.lines.size() == 1);
+        Store::setInt("new", 7);
+        Store::open(path);
+        CHECK(Store::getInt("new") == 7);
+        CHECK(log.lines.size() == 1);
+        CHECK(Files::read(path + ".damaged") == c.bytes);
+        Store::close();
+    }
 }
 
 TEST_CASE("a file is found in the root, then in the search paths") {
