@@ -62,18 +62,18 @@ public:
 
     // Children below z 0 are drawn before the node's own geometry, the others after it;
     // by z, then by order of adding.
-    void addChild(Node* child, int z = 0, const std::string& name = "");
+    virtual void addChild(Node* child, int z = 0, const std::string& name = "");
     void setZ(int z);
     int z() const { return order; }
     Node* parent() const { return owner; }
     const RefList<Node>& children() const;  // in drawing order
-    Node* childNamed(const std::string& name) const;
+    virtual Node* childNamed(const std::string& name) const;
 
     // Ends the actions, timers, updates and listeners of the whole subtree.
     void removeFromParent();
-    void removeChild(Node* child);
+    virtual void removeChild(Node* child);
     void removeChildNamed(const std::string& name);
-    void removeAllChildren();
+    virtual void removeAllChildren();
 
     Transform transform() const;        // own space to the parent's
     Transform screenTransform() const;  // own space to the screen

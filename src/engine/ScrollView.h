@@ -29,8 +29,12 @@ public:
 
     // Children go into the inner container; its space starts at its bottom-left corner.
     Node* inner() const { return container; }
-    void addChild(Node* child, int z = 0, const std::string& name = "") { container->addChild(child, z, name); }
-    void removeAllChildren() { container->removeAllChildren(); }
+    void addChild(Node* child, int z = 0, const std::string& name = "") override {
+        container->addChild(child, z, name);
+    }
+    Node* childNamed(const std::string& name) const override { return container->childNamed(name); }
+    void removeChild(Node* child) override { container->removeChild(child); }
+    void removeAllChildren() override { container->removeAllChildren(); }
 
     // The inner container's position: x is 0, or negative when scrolled right.
     Point offset() const { return container->position(); }

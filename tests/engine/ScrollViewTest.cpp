@@ -50,6 +50,20 @@ TEST_CASE("a list opens at its top and keeps its distance from there") {
     CHECK(view->offset().y == 0);
 }
 
+TEST_CASE("rows come, are found and go as any node's children") {
+    Stage stage;
+    Node* view = list(stage);
+    const ForwardRefPtr<Widget> row = button({0, 0, 100, 200}, "row");
+    view->addChild(row, 0, "first");
+    CHECK(row->screenTransform() * Point{0, 200} == Point{0, 75});  // the top of the list, which clips it
+    CHECK(view->childNamed("first") == row);
+    view->removeChild(row);
+    CHECK_FALSE(row->parent());
+    view->addChild(row);
+    view->removeChildNamed("first");
+    CHECK_FALSE(row->parent());
+}
+
 TEST_CASE("a drag that starts on a row scrolls the list") {
     Stage stage;
     ScrollView* view = list(stage);
