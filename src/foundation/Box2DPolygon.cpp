@@ -18,10 +18,16 @@ void Box2DPolygon::copyWithoutVerticesFrom(const Box2DPolygon* other) {
 bool Box2DPolygon::isValidForBox2D(float ratio) {
     const std::size_t count = vertices.size();
     if (count < 3 || count > b2_maxPolygonVertices) return false;
-    for (std::size_t i = 0; i < count; ++i)
-        if (!edgeIsValidForBox2D(vertices[i], vertices[(i + 1) % count], ratio)) return false;
+    float around = 0;
+    for (std::size_t i = 0; i < count; ++i) {
+        const Point a = vertices[i], b = vertices[(i + 1) % count];
+        if (!edgeIsValidForBox2D(a, b, ratio)) return false;
+        around += Utils::distanceBetweenPoints(a, b);
+    }
     if (area == 0) calculateArea();
-    return area / (ratio * ratio) > minimumArea;
+    // Box2D merges corners that lie close together, and needs three of them to be left.
+    const float thinnest = b2_linearSlop / 2 * ratio;
+    return area / (ratio * ratio) > minimumArea && area > thinnest * around;
 }
 
 bool Box2DPolygon::edgeIsValidForBox2D(Point a, Point b, float ratio) const {

@@ -12,8 +12,8 @@ public:
     virtual void copyFrom(const Box2DPolygon* other);
     virtual void copyWithoutVerticesFrom(const Box2DPolygon* other);
 
-    // Whether Box2D takes it as a solid body: 3 to 20 vertices, counter-clockwise, nothing tiny.
-    // Lengths and area are both measured against the squared ratio.
+    // Whether Box2D takes it as a solid body: 3 to 20 vertices, counter-clockwise, nothing tiny or
+    // thin. The two minima are both measured against the squared ratio.
     bool isValidForBox2D(float ratio) override;
     bool edgeIsValidForBox2D(Point a, Point b, float ratio) const;
     void removeEdgesTooSmallForBox2D(float ratio);

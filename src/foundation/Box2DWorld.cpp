@@ -214,6 +214,11 @@ void Box2DWorld::detachShape(Box2DShape* shape) {
     shape->fixtureDescriptor.reset();
 }
 
+void Box2DWorld::detachChild(Shapes::Shape* child) {
+    if (child->fixture) child->fixture->GetBody()->DestroyFixture(child->fixture);
+    child->fixture = nullptr;
+}
+
 void Box2DWorld::synchronizeShape(Shapes::Shape* shape) {
     shape->position = removeRatioFromPoint(shape->body->GetPosition());
     shape->rotation = shape->body->GetAngle();

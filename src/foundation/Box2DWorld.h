@@ -50,6 +50,7 @@ public:
     bool addShape(Shapes::Shape* shape, int index);
     void removeShape(Shapes::Shape* shape);  // the body goes when nobody holds the shape any more
     void detachShape(Box2DShape* shape);     // for dying shapes: destroys the body, drops the descriptors
+    void detachChild(Shapes::Shape* child);  // for those that leave their group: the group's body loses its part
     void synchronizeShape(Shapes::Shape* shape);
 
     // False when a joined shape has no body, for a plain Box2DJoint, or when it is in a world already.

@@ -23,6 +23,7 @@ void ComposedShape::addShape(Shape* child) {
 }
 
 void ComposedShape::removeShape(Shape* child) {
+    if (world && child->parentShape == this) world->detachChild(child);
     child->parentShape = nullptr;
     removeFirst(shapes, child);
 }

@@ -21,7 +21,6 @@
 #include "themes/SwitchTheme.h"
 #include "themes/Theme.h"
 
-#include <Box2D/Common/b2Settings.h>
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -36,16 +35,6 @@ constexpr float areaUnit = 40 * 40;
 
 constexpr float heavyDensity = 3;     // times the usual
 constexpr float switchHeight = 0.4f;  // of its width
-
-// Box2D merges corners that lie close together, and needs three of them to be left.
-bool isSolid(Shapes::Polygon* part, float pointsPerMetre) {
-    const auto& corners = part->vertices;
-    if (corners.size() < 3 || corners.size() > b2_maxPolygonVertices) return false;
-    float around = corners.back().distance(corners.front());
-    for (std::size_t i = 1; i < corners.size(); ++i) around += corners[i].distance(corners[i - 1]);
-    part->calculateArea();
-    return std::abs(part->area) > b2_linearSlop / 2 * pointsPerMetre * around;
-}
 
 // A white disc; its radius is a share of the side.
 ForwardRefPtr<OpenGL2TextureImage> discOfSize(float side, float radius) {
@@ -140,7 +129,8 @@ void GameView::addParts(CuttableComposedShape* shape, const CutElement* element)
         CuttablePolygon* polygon = CuttablePolygon::create();
         for (const Point corner : part->vertices) polygon->addVertex(finalScaledPoint(corner));
         if (!polygon->isCCW()) polygon->reverseVerticesOrder();  // so that its area is positive
-        if (isSolid(polygon, world->ratio)) shape->addShape(polygon);
+        polygon->removeEdgesTooSmallForBox2D(world->ratio);
+        if (polygon->isValidForBox2D(world->ratio)) shape->addShape(polygon);
     }
 }
 
@@ -328,7 +318,7 @@ void GameView::createSwitch(CutElement* element) {
 
     Switch* button = Switch::create();
     for (const Point corner : {left, right, right + up, left + up}) button->addVertex(corner);
-    if (!isSolid(button, world->ratio)) return;
+    if (!button->isValidForBox2D(world->ratio)) return;
     noMovingElement = false;
     button->element = element;
     button->elementIndex = element->index;

@@ -91,6 +91,32 @@ TEST_CASE("what somebody holds outlives its world") {
     CHECK(makeWorld()->addShape(listed));
 }
 
+TEST_CASE("a child that leaves its group leaves the group's body too") {
+    const auto world = makeWorld();
+    auto group = AssignForwardRef(new Box2DComposedShape);
+    auto left = makeBall({0, 0}), right = makeBall({0, 0});
+    for (Box2DCircle* ball : {left.get(), right.get()}) group->addShape(ball);
+    left->center = {-50, 0};
+    right->center = {50, 0};
+    describe(group, Box2DBodyDescriptor::staticBody());
+    REQUIRE(world->addShape(group));
+    group->removeShape(left);
+    left.reset();
+    const auto hits = [&](Point from, Point to) {
+        int count = 0;
+        world->rayCastWithCallback(
+            [&](b2Fixture* fixture, const b2Vec2&, const b2Vec2&, float) {
+                CHECK(fixture->GetUserData() == right.get());
+                ++count;
+                return 1.f;
+            },
+            from, to);
+        return count;
+    };
+    CHECK(hits({-100, 0}, {0, 0}) == 0);
+    CHECK(hits({100, 0}, {0, 0}) == 1);
+}
+
 TEST_CASE("a joint needs two bodies") {
     const auto world = makeWorld();
     const auto ball = makeBall({0, 0}), outsider = makeBall({50, 0});
@@ -316,7 +342,7 @@ TEST_CASE("a ray reports what lies on its way") {
     CHECK(cast(0) == 1);
 }
 
-TEST_CASE("Box2D takes outlines of 3 to 20 vertices, counter-clockwise and not tiny") {
+TEST_CASE("Box2D takes outlines of 3 to 20 vertices, counter-clockwise and not thin") {
     ObjectPool pool;
     const auto regular = [](int count) {
         Box2DPolygon* polygon = Box2DPolygon::create();
@@ -328,14 +354,20 @@ TEST_CASE("Box2D takes outlines of 3 to 20 vertices, counter-clockwise and not t
         polygon->setAsBoxOfSize(size);
         return polygon;
     };
+    const auto spike = [](float tip) {
+        Box2DPolygon* polygon = Box2DPolygon::create();
+        for (const Point vertex : {Point(0, 0), Point(10, 0), Point(5 + tip, 10), Point(5, 10)})
+            polygon->addVertex(vertex);
+        return polygon;
+    };
     Box2DPolygon* clockwise = regular(5);
     clockwise->reverseVerticesOrder();
     const struct {
         Box2DPolygon* polygon;
         bool valid;
     } cases[] = {
-        {regular(2), false}, {regular(3), true},       {regular(20), true},     {regular(21), false},
-        {clockwise, false},  {box({0.03f, 5}), false}, {box({0.04f, 5}), true}, {box({0.04f, 0.5f}), false},
+        {regular(2), false},   {regular(3), true},   {regular(20), true}, {regular(21), false},    {clockwise, false},
+        {spike(0.03f), false}, {spike(0.04f), true}, {box({5, 2}), true}, {box({5, 0.1f}), false},
     };
     for (const auto& c : cases) {
         CAPTURE(c.polygon->vertices.size());

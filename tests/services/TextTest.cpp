@@ -41,7 +41,7 @@ TEST_CASE("placeholders take values of their kind, anything else stays") {
         const char *text, *filled;
     } cases[] = {
         {"%i times %s", "3 times Bob"},     {"%s: %d", "Bob: 3"}, {"100% %n%s%s", "100% %nBob%s"},
-        {"%i/%i, 5%% off", "3/%i, 5% off"}, {"%", "%"},
+        {"%i/%i, 5%% off", "3/%i, 5% off"}, {"%", "%"},           {"%I/%D: %S", "3/%D: Bob"},
     };
     for (const auto& c : cases) CHECK(fillPlaceholders(c.text, {3, "Bob"}) == c.filled);
     CHECK(fillPlaceholders("%s %s", {"%s", "b"}) == "%s b");
