@@ -1,0 +1,72 @@
+// The longest frame while each screen of the game opens, with its pictures read from their files.
+#include "desktop/Screens.h"
+#include "desktop/Partner.h"
+#include "desktop/PhoneHelpers.h"
+#include "desktop/StartUp.h"
+#include "engine/Audio.h"
+#include "engine/Frame.h"
+#include "engine/HeadlessScreen.h"
+#include "engine/Scene.h"
+#include "engine/Store.h"
+#include "themes/ThemeManager.h"
+
+#include <benchmark/benchmark.h>
+#include <algorithm>
+#include <chrono>
+
+using namespace engine;
+
+namespace {
+
+constexpr Size size{540, 960};
+constexpr int framesToStand = 60, openings = 5;
+
+double secondsFor(auto work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+double longestFrame(const GameScreen& screen) {
+    const HeadlessScreen surface(size);
+    const ObjectPool pool;
+    Scenes::run(sceneBelowScreens());
+    Frame::step();
+    double longest = secondsFor([&] {
+        screen.open();
+        Frame::step();
+    });
+    for (int i = 1; i < framesToStand; ++i) longest = std::max(longest, secondsFor([] { Frame::step(); }));
+    return longest;
+}
+
+// Of several openings the one that the machine disturbed least.
+void openScreen(benchmark::State& state, const GameScreen& screen) {
+    for (auto _ : state) {
+        double quietest = longestFrame(screen);
+        for (int i = 1; i < openings; ++i) quietest = std::min(quietest, longestFrame(screen));
+        state.SetIterationTime(quietest);
+    }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const ObjectPool pool;
+    keepMemory();
+    findAssets();
+    Audio::useRecorder();
+    Store::open("");
+    PhoneHelpers::instance().registerAll();
+    Partner::registerHandlers();
+    measureScreen(size);
+    ThemeManager::sharedInstance();
+    for (const GameScreen& screen : gameScreens()) {
+        benchmark::RegisterBenchmark(screen.name, openScreen, screen)
+            ->UseManualTime()
+            ->Unit(benchmark::kMillisecond)
+            ->Iterations(1);
+    }
+    benchmark::Initialize(&count, arguments);
+    benchmark::RunSpecifiedBenchmarks();
+}
