@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include "engine/Texture.h"
+#include "engine/Timers.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
@@ -26,6 +27,7 @@
 namespace {
 
 constexpr float slideTime = 0.3f, slideRate = 2;
+constexpr float longestHold = slideTime + 0.1f;
 constexpr std::uint8_t dimOpacity = 200;
 constexpr int popupZ = 100, topPopupZ = 1000, buttonZ = 1000;
 
@@ -93,7 +95,7 @@ void PopupView::show(Scene* scene) {
     if (delegate) delegate->popupViewWillShow(this);
     (scene ? scene : Scenes::running())->addChild(this, isOnTop ? topPopupZ : popupZ);
     state = State::Opening;
-    slideLock = std::make_unique<InteractionLock>();
+    holdInteractions();
     SoundManager::sharedInstance().playPopupOpen();
     setAnchor(0, 0);
     setPosition(0, 0);
@@ -108,6 +110,18 @@ void PopupView::show(Scene* scene) {
                                         Actions::call([this] { endOpening(); })}));
 }
 
+// A scene that comes over the popup stops its slide, and needs its own buttons.
+void PopupView::holdInteractions() {
+    Timers::cancelAll(this);
+    slideLock = std::make_unique<InteractionLock>();
+    Timers::callLater(this, longestHold, [this] { slideLock = nullptr; });
+}
+
+void PopupView::releaseInteractions() {
+    slideLock = nullptr;
+    Timers::cancelAll(this);
+}
+
 void PopupView::endOpening() {
     const ForwardRefPtr<PopupView> kept = this;
     state = State::Open;
@@ -115,7 +129,7 @@ void PopupView::endOpening() {
     didShow();
     if (delegate && state == State::Open) delegate->popupViewDidShow(this);
     if (state != State::Open) return;  // one of them closed it
-    slideLock = nullptr;
+    releaseInteractions();
     openOriginAd();
 }
 
@@ -142,7 +156,7 @@ void PopupView::beginClosing() {
     state = State::Closing;
     dimLayer->stopAllActions();
     contentMask->stopAllActions();
-    slideLock = std::make_unique<InteractionLock>();
+    holdInteractions();
     if (covered) covered->setVisible(true);
     willHide();
     if (delegate) delegate->popupViewWillHide(this);
@@ -154,7 +168,7 @@ void PopupView::endClosing() {
     if (delegate) delegate->popupViewDidHide(this);
     didHide();
     removeFromParent();
-    slideLock = nullptr;
+    releaseInteractions();
     Texture::purgeUnused();
 }
 

@@ -77,6 +77,8 @@ public:
 private:
     void layout();
     void placeOriginAd(Size screen, float cardHeight);
+    void holdInteractions();
+    void releaseInteractions();
     void endOpening();
     void beginClosing();
     void endClosing();

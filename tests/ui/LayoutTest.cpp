@@ -5,7 +5,7 @@
 #include "engine/Sprite.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/ScreenManager.h"
-#include "tests/engine/Screen.h"
+#include "tests/ui/PopupStage.h"
 #include "ui/CountMaskedButtonWithBackground.h"
 #include "ui/ElementCountView.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
@@ -25,16 +25,6 @@ using doctest::Approx;
 namespace {
 
 constexpr const char* font = "sans-serif-medium";
-
-// The first of a kind below a node.
-template <class T>
-T* part(Node* node) {
-    for (const auto& child : node->children()) {
-        if (T* found = dynamic_cast<T*>(child.get())) return found;
-        if (T* found = part<T>(child)) return found;
-    }
-    return nullptr;
-}
 
 // In the parent's space.
 Rect boxOf(const Node* node) {

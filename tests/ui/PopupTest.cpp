@@ -1,27 +1,27 @@
 #include "ui/PopupView.h"
 
-#include "desktop/Partner.h"
-#include "desktop/StartUp.h"
+#include "ads/PexoraSdk.h"
 #include "engine/Audio.h"
-#include "engine/Texture.h"
 #include "foundation/InteractionsManager.h"
 #include "tests/engine/Story.h"
-#include "ui/NodeWithTopPadding.h"
+#include "tests/ui/PopupStage.h"
+#include "ui/MaskedView.h"
 #include "ui/PopupViewDelegate.h"
 
 #include <doctest/doctest.h>
 
 namespace {
 
-constexpr Size phone{320, 568};
 constexpr const char *opening = "Poum-3.ogg", *closing = "Poum-2.ogg";
 
 struct ToldPopup : PopupView {
     static ToldPopup* create() { return make<ToldPopup>(); }
-    float layoutContent(float) override { return 100; }
+    float layoutContent(float) override { return cardHeight; }
     void willHide() override { note("willHide"); }
     void didHide() override { note("didHide"); }
     void didShow() override { note("didShow"); }
+
+    float cardHeight = 100;
 };
 
 struct Opener : PopupViewDelegate {
@@ -31,16 +31,9 @@ struct Opener : PopupViewDelegate {
     void popupViewDidHide(PopupView*) override { note("hidden"); }
 };
 
-struct PopupStage : Stage {
-    PopupStage() : Stage(engine::HeadlessScreen::Kind::None, phone) {
-        measureScreen(phone);
-        Partner::registerHandlers();
-    }
-};
-
 }  // namespace
 
-TEST_CASE("popups tell their opener and give the interaction lock back, however they close") {
+TEST_CASE_FIXTURE(PopupStage, "popups tell their opener and give the interaction lock back, however they close") {
     // s shows, h hides, x hides at once, a dot waits for a part of a slide and a dash for more than a whole one.
     const struct {
         const char *steps, *story;
@@ -60,7 +53,6 @@ TEST_CASE("popups tell their opener and give the interaction lock back, however 
     };
     for (const auto& c : cases) {
         CAPTURE(c.steps);
-        PopupStage stage;
         Opener opener;
         Node* below = Node::create();
         stage.scene->addChild(below);
@@ -85,4 +77,43 @@ TEST_CASE("popups tell their opener and give the interaction lock back, however 
         CHECK(below->isVisible());
         CHECK(InteractionsManager::sharedInstance().ignoreCount == 0);
     }
+}
+
+TEST_CASE_FIXTURE(PopupStage, "a scene that comes over a sliding popup has working buttons") {
+    const ForwardRefPtr<PopupView> popup = ToldPopup::create();
+    popup->show();
+    stage.step(5);
+    Scenes::push(Scene::create());
+    stage.step(30);
+    CHECK(!InteractionsManager::sharedInstance().isIgnoring());
+    CHECK(told() == "");
+    Scenes::pop();
+    stepSlide();
+    CHECK(told() == "didShow");
+    popup->hideStatic();
+    CHECK(told() == "willHide, didHide");
+}
+
+TEST_CASE_FIXTURE(PopupStage, "an ad fills the room under a card, if that is wide enough") {
+    const struct {
+        float cardHeight, middle;
+        std::vector<Java::Argument> ad;
+    } cases[] = {
+        {300, 1017, {"load_msg", 720, 717, 0, 462}},  // from 100 above the lower edge to 50 below the card
+        {800, 767, {"load_msg", 344, 217, 187, 962}},
+        {900, 640 + PexoraSdk::getBannerHeight() / 2, {}},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.cardHeight);
+        ToldPopup* popup = ToldPopup::create();
+        popup->cardHeight = c.cardHeight;
+        popup->isOnTop = true;
+        popup->createOriginAd();
+        popup->show();
+        stepSlide();
+        CHECK(popup->contentMask->position().y == doctest::Approx(c.middle).epsilon(0.001));
+        CHECK((calls.back().method == "openYsAd" ? calls.back().arguments : std::vector<Java::Argument>()) == c.ad);
+        popup->hideStatic();
+    }
+    told();
 }
