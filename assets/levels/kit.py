@@ -15,6 +15,10 @@ class Level:
         self.switches, self.poly, self.pins = [], [], []
         self.count = 0
         self.hand = None
+        self.floor = None     # where the ground lies
+        self.shoulder = None  # where shots start
+        self.point = None     # where the trick wants to be hit
+        self.turned = False   # all of it mirrored
 
     def body(self, center, parts, outline=None, **flags):
         """A shape of convex parts. Flags are f fixed, br breakable, ct hits it takes, bo explosive,
@@ -44,11 +48,13 @@ class Level:
 
     def ground(self, y=GROUND):
         """The floor, down to the edge of the tallest screen, and the scenery that stands on it."""
+        self.floor = y
         self.poly.append({"t": 0, "by": True, "ce": [0, y], "p": [[0, 0]]})
         return self.wall(-EDGE, y, EDGE, BOTTOM)
 
     def shooter(self, x, ground=GROUND, left=False, kind="ki"):
         """Kinds are ki with a gun and gki with grenades; hki and hgki can also hit themselves."""
+        self.shoulder = x + (16 if left else -16), ground - 60
         return self._person(x, ground, left, **{kind: True})
 
     def villain(self, x, ground=GROUND, left=True):
@@ -87,13 +93,20 @@ class Level:
         """Where the hand of a tutorial points."""
         self.hand = x, y
 
+    def mass(self, left, top, right, bottom=None, **flags):
+        """Brickwork that stands on the ground, unless it ends before."""
+        return self.wall(left, top, right, GROUND if bottom is None else bottom, **flags)
+
     def json(self):
+        if self.floor is None:
+            self.ground()
         if self.hand:
             fourth = (self.switches + self.poly)[3]  # its fourth point is the place
             place = [self.hand[0] - fourth["ce"][0], self.hand[1] - fourth["ce"][1]]
             fourth["v"] = [4, 0, 0, 0, 0, 0, 0, 0, *place]
-        return {"tr": self.target, "shots": self.shots,
-                "j": {"switches": self.switches, "poly": self.poly, "pins": self.pins}}
+        level = {"tr": self.target, "shots": self.shots,
+                 "j": {"switches": self.switches, "poly": self.poly, "pins": self.pins}}
+        return mirrored(level) if self.turned else level
 
     def _index(self):
         self.count += 1
@@ -111,3 +124,31 @@ def corners(left, top, right, bottom):
 
 def flat(points):
     return [number for point in points for number in point]
+
+
+def mirrored(level):
+    """The same level from right to left; its shots stay as they are stored."""
+    def turn(points, start=0):
+        return points[:start] + [-number if i % 2 == 0 else number for i, number in enumerate(points[start:])]
+
+    for element in (element for elements in level["j"].values() for element in elements):
+        for key in "ce", "la", "lb":
+            if key in element:
+                element[key] = turn(element[key])
+        if "v" in element:
+            element["v"] = turn(element["v"], 2)
+        if element["t"] == 6:  # a button's base runs from left to right
+            x, y, end_x, end_y = element["v"][2:6]
+            element["ce"] = [element["ce"][0] + end_x, element["ce"][1] + end_y]
+            element["v"][2:6] = [0, 0, -end_x, -end_y]
+        if "p" in element:
+            element["p"] = [turn(part) for part in element["p"]]
+        if "tp" in element:
+            element["tp"] = {"p": turn(element["tp"]["p"])}
+        if "rh" in element:
+            element["rh"] = not element["rh"]
+        if element.get("m"):
+            element["mcw"] = not element.get("mcw", False)
+        if element.get("lg") or element.get("rg"):
+            element["lg"], element["rg"] = element.get("rg", False), element.get("lg", False)
+    return level

@@ -1,7 +1,7 @@
 #include "desktop/LevelScene.h"
 
+#include "desktop/LevelFile.h"
 #include "engine/Actions.h"
-#include "engine/Files.h"
 #include "engine/Touch.h"
 #include "foundation/ColorManager.h"
 #include "foundation/ScreenManager.h"
@@ -15,7 +15,6 @@
 #include "ui/BackgroundColorView.h"
 
 #include <charconv>
-#include <filesystem>
 
 namespace {
 
@@ -35,16 +34,10 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
     int number = -1;
     const char* const end = name.data() + name.size();
     if (std::from_chars(name.data(), end, number).ptr != end) number = -1;
-    const std::string found = Files::find(file);
-    const std::string text = Files::read(found.empty() ? std::filesystem::absolute(file).string() : found);
-    rapidjson::Document levels = ApplicationUtils::documentFromJsonString(text);
-    if (!levels.IsObject() || !levels.HasMember("cs") || !levels["cs"].IsArray()) {
-        error = file + (text.empty() ? " can't be read." : " holds no levels.");
-        return nullptr;
-    }
-    const rapidjson::Value& entries = levels["cs"];
-    const int count = static_cast<int>(entries.Size());
-    if (number < 0 || number >= count || !entries[number].IsObject()) {
+    rapidjson::Document levels = readLevels(file, error);
+    if (!error.empty()) return nullptr;
+    const int count = static_cast<int>(levels.Size());
+    if (number < 0 || number >= count || !levels[number].IsObject()) {
         error = file + " has no level " + name + ": it holds " + std::to_string(count) + ".";
         return nullptr;
     }
@@ -70,7 +63,7 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
 void LevelScene::load(int number) {
     const ObjectPool pool;  // what the level is made with must not keep its bodies
     entry = number;
-    const rapidjson::Value& level = levels["cs"][entry];
+    const rapidjson::Value& level = levels[entry];
     const rapidjson::Value nothing;
     const bool isTargetKnown = level.IsObject() && level.HasMember("tr") && level["tr"].IsInt();
     view->perfectShots = isTargetKnown ? level["tr"].GetInt() : 0;
@@ -79,7 +72,7 @@ void LevelScene::load(int number) {
 
 std::vector<Point> LevelScene::winningShots() const {
     std::vector<Point> shots;
-    const rapidjson::Value& level = levels["cs"][entry];
+    const rapidjson::Value& level = levels[entry];
     if (!level.HasMember("shots")) return shots;
     for (const auto& shot : level["shots"].GetArray()) shots.push_back({shot[0].GetFloat(), shot[1].GetFloat()});
     return shots;
@@ -95,7 +88,7 @@ void LevelScene::gameViewLevelComplete(GameView*) {
     callLater(resultDelay + resultTime, [this] {
         view->showMask([this] {
             result->removeFromParent();
-            load((entry + 1) % static_cast<int>(levels["cs"].Size()));
+            load((entry + 1) % static_cast<int>(levels.Size()));
             view->hideMask([] {});
         });
     });

@@ -1,0 +1,17 @@
+#include "desktop/LevelFile.h"
+
+#include "engine/Files.h"
+#include "services/ApplicationUtils.h"
+
+#include <filesystem>
+
+rapidjson::Document readLevels(const std::string& file, std::string& error) {
+    const std::string found = engine::Files::find(file);
+    const std::string text = engine::Files::read(found.empty() ? std::filesystem::absolute(file).string() : found);
+    rapidjson::Document document = ApplicationUtils::documentFromJsonString(text);
+    rapidjson::Document levels(rapidjson::kArrayType);
+    if (document.IsObject() && document.HasMember("cs") && document["cs"].IsArray())
+        levels.CopyFrom(document["cs"], levels.GetAllocator());
+    if (levels.Empty()) error = file + (text.empty() ? " can't be read." : " holds no levels.");
+    return levels;
+}

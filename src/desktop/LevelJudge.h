@@ -1,0 +1,39 @@
+#pragma once
+
+#include "desktop/ShootingRange.h"
+
+#include <string>
+#include <vector>
+
+// Where a level stands: its mode and place decide what is asked of it.
+struct LevelPlace {
+    std::string file;  // its name without folder and ending
+    int entry = 0;
+
+    bool isFirstOfMode() const;    // of the first two, which teach
+    float mostLuckyPlays() const;  // how often random aims may earn three stars
+};
+
+// How good a level is. Shares run from 0 to 1.
+struct LevelVerdict {
+    bool staysAsItIs = false;             // left alone for 20 s
+    std::vector<std::string> lostOn;      // screens where the stored shots don't earn three stars
+    float steadiness = 0;                 // share of plays that still do when each shot is a little off
+    float luckyStars = 0, luckyWins = 0;  // shares of plays with random aims
+    float winningAims = 0;                // share of all aims that earn three stars at once, where one shot does
+    float otherWays = 0;                  // the same share of aims, without the trick
+    bool straightAimWins = false, needsTrick = false;
+    float hostageAims = 0, ownAims = 0;  // share of all aims that kill a hostage, and the shooter
+    bool hasHostages = false, canHitItself = false;
+    ShootingRange::Cover cover;
+
+    std::vector<std::string> faults(const LevelPlace& place) const;
+};
+
+LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level);
+
+// The share of what two levels cover together that both cover.
+float overlap(const ShootingRange::Cover& a, const ShootingRange::Cover& b);
+constexpr float mostOverlap = 0.55f;
+
+Shots storedShots(const Json::Value& level);

@@ -1,0 +1,191 @@
+#include "desktop/ShootingRange.h"
+
+#include "desktop/Attempt.h"
+#include "desktop/StartUp.h"
+#include "engine/Frame.h"
+#include "engine/Scene.h"
+#include "engine/Text.h"
+#include "overlays/SkipView.h"
+#include "play/Bullet.h"
+#include "play/CuttableComposedShape.h"
+#include "play/GameView.h"
+#include "play/Grenade.h"
+#include "play/Killer.h"
+#include "play/Switch.h"
+#include "play/Victim.h"
+#include "play/Weapon.h"
+#include "services/SettingsManager.h"
+#include "services/SoundManager.h"
+#include "themes/ThemeManager.h"
+
+#include <Box2D/Dynamics/b2Body.h>
+#include <Box2D/Dynamics/b2Fixture.h>
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace {
+
+constexpr int longestWait = 600;  // frames after each shot
+constexpr float cell = 8;
+constexpr int columns = 55, rows = 71;
+constexpr float left = -220, top = -284, usualGround = 264;  // of the field
+constexpr float reachX = 212, reachY = 276;                  // of a finger in it
+constexpr float nearestAim = 16;                             // to the shoulder
+constexpr int placeGrid = 6;                                 // in design points: nearer places count as the same
+
+// Takes the room of the strip with the skip button.
+struct SkipStrip : SkipView {
+    static SkipStrip* create() { return engine::make<SkipStrip>(); }
+    void setDisabled(bool) override {}
+    float buttonMinX() const override { return width(); }
+};
+
+}  // namespace
+
+ShootingRange::ShootingRange() {
+    SoundManager::sharedInstance().setMute(true);
+    SettingsManager::sharedInstance().bloodDisabled = true;
+}
+
+ShootingRange::~ShootingRange() = default;
+
+void ShootingRange::useScreen(engine::Size screen, bool withSkipButton) {
+    const engine::ObjectPool pool;
+    measureScreen(screen);
+    engine::Scene* scene = engine::Scene::create();
+    gameView = GameView::create();
+    if (withSkipButton) gameView->setOverlays(SkipStrip::create(), nullptr, nullptr);
+    gameView->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+    gameView->layout();
+    scene->addChild(gameView);
+    if (engine::Scenes::running())
+        engine::Scenes::replace(scene);
+    else
+        engine::Scenes::run(scene);
+    engine::Scenes::change();
+    scene->schedule("tracks", [this](float) {
+        if (!keepsTracks) return;
+        for (const Bullet* bullet : gameView->bullets) track(bullet);
+        for (const Grenade* grenade : gameView->grenades) track(grenade);
+    });
+    if (level) load(*level);
+}
+
+void ShootingRange::load(const Json::Value& entry) {
+    const engine::ObjectPool pool;
+    level = &entry;
+    shotTarget = Json::integer(Json::member(entry, "tr"));
+    gameView->perfectShots = shotTarget;
+    gameView->hideResetBar(false);
+    gameView->loadLevel(Json::member(entry, "j"));
+}
+
+void ShootingRange::track(const Shapes::Shape* shot) {
+    if (tracked.empty() || tracked.back() != shot) {
+        tracked.push_back(shot);
+        tracks.emplace_back();
+    }
+    tracks.back().push_back(fieldPoint(shot->position));
+}
+
+void ShootingRange::begin() {
+    const engine::ObjectPool pool;
+    tracks.clear();
+    tracked.clear();
+    gameView->hideResetBar(false);
+    gameView->doreset();
+}
+
+int ShootingRange::countAlive(bool hostages) const {
+    return static_cast<int>(std::ranges::count_if(
+        gameView->victims, [&](const Victim* v) { return v->hostage == hostages && !v->killed; }));
+}
+
+ShootingRange::Result ShootingRange::play(std::span<const engine::Point> shots) {
+    begin();
+    const int villains = countAlive(false), hostages = countAlive(true);
+    Attempt attempt(gameView);
+    attempt.wait(longestWait);
+    for (const engine::Point shot : shots) {
+        if (attempt.isDecided()) break;
+        attempt.shoot(shot);
+        attempt.wait(longestWait);
+    }
+
+    Result result;
+    result.isDecided = attempt.isDecided();
+    if (attempt.isWon()) result.stars = gameView->starCount();
+    result.killed = villains - countAlive(false);
+    result.hostagesKilled = hostages - countAlive(true);
+    result.isShooterKilled = gameView->ownBody && gameView->ownBody->killed;
+    for (const Switch* button : gameView->switches) result.places += button->isFlipped ? 'x' : 'o';
+    for (const Shapes::Shape* shape : gameView->cuttables) {
+        const auto* body = dynamic_cast<const CuttableComposedShape*>(shape);
+        if (!body || (body->isFixed && !body->isBreakable)) continue;
+        const engine::Point place = fieldPoint(body->position) / placeGrid;
+        result.places += engine::format(" %d:%.0f,%.0f", body->elementIndex, place.x, place.y);
+    }
+    result.places += engine::format(" %d %d", result.killed, result.hostagesKilled);
+    return result;
+}
+
+bool ShootingRange::staysAsItIs(int frames) {
+    begin();
+    const std::size_t bodies = gameView->cuttables.size();
+    const int villains = countAlive(false), hostages = countAlive(true);
+    for (int i = 0; i < frames; ++i) engine::Frame::step();
+    return !gameView->outcomeReported && !gameView->lossReported && gameView->cuttables.size() == bodies &&
+           countAlive(false) == villains && countAlive(true) == hostages &&
+           std::ranges::none_of(gameView->switches, [](const Switch* button) { return button->isFlipped; });
+}
+
+bool ShootingRange::throwsGrenades() const {
+    return gameView->killer && gameView->killer->weapon->isGrenade;
+}
+
+engine::Point ShootingRange::fieldPoint(engine::Point place) const {
+    const engine::Point way = (place - gameView->playFieldCenter) / GameView::finalScale;
+    return {way.x, -way.y};
+}
+
+engine::Point ShootingRange::shoulder() const {
+    return gameView->killer ? fieldPoint(gameView->killer->shoulder) : engine::Point();
+}
+
+engine::Point ShootingRange::aim(float degrees, float distance) const {
+    const engine::Point start = shoulder();
+    const float angle = degrees * std::numbers::pi_v<float> / 180;
+    const engine::Point direction{std::cos(angle), -std::sin(angle)};
+    const auto room = [](float from, float way, float reach) {
+        return std::abs(way) < 1e-4f ? 1e4f : ((way > 0 ? reach : -reach) - from) / way;
+    };
+    distance = std::min({distance, room(start.x, direction.x, reachX), room(start.y, direction.y, reachY)});
+    return start + direction * std::max(distance, nearestAim);
+}
+
+Shots ShootingRange::villainParts() const {
+    Shots places;
+    for (const Victim* villain : gameView->victims) {
+        if (villain->hostage) continue;
+        const KillablePart* parts[] = {villain->head, villain, villain->thighA};
+        for (const KillablePart* part : parts) places.push_back(fieldPoint(part->position));
+    }
+    return places;
+}
+
+ShootingRange::Cover ShootingRange::cover() const {
+    Cover covered;
+    for (const Shapes::Shape* shape : gameView->cuttables) {
+        const auto* piece = dynamic_cast<const CuttableComposedShape*>(shape);
+        if (!piece || !piece->body) continue;
+        for (const b2Fixture* part = piece->body->GetFixtureList(); part; part = part->GetNext())
+            for (int i = 0; i < columns * rows; ++i) {
+                const engine::Point place{left + cell * (i % columns + 0.5f), top + cell * (i / columns + 0.5f)};
+                if (place.y > usualGround || covered[i]) continue;
+                const engine::Point seen = gameView->pointInView({place.x, -place.y});
+                covered[i] = part->TestPoint(gameView->world->addRatioToPoint(seen));
+            }
+    }
+    return covered;
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/Geometry.h"
+#include "engine/Object.h"
+#include "services/Json.h"
+
+#include <bitset>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+class GameView;
+namespace Shapes {
+class Shape;
+}
+
+using Shots = std::vector<engine::Point>;  // in design points from the field's centre, y down
+
+// Plays one level again and again, each time from its start, on a screen that nobody sees.
+class ShootingRange {
+public:
+    ShootingRange();
+    ~ShootingRange();
+
+    // The level is an entry of a level file; it must live as long as it is played.
+    void useScreen(engine::Size screen, bool withSkipButton);
+    void load(const Json::Value& level);
+
+    struct Result {
+        bool isDecided = false;
+        int stars = -1;  // -1: not won
+        int killed = 0, hostagesKilled = 0;
+        bool isShooterKilled = false;
+        std::string places;  // where everything came to rest, to tell one result from another
+    };
+    Result play(std::span<const engine::Point> shots);
+    bool staysAsItIs(int frames);  // while nobody shoots
+    bool keepsTracks = false;
+    std::vector<Shots> tracks;  // of the last play: where each shot flew, frame by frame
+
+    int target() const { return shotTarget; }  // for three stars
+    bool throwsGrenades() const;
+    engine::Point shoulder() const;
+    // A steady aim from the shoulder, nearer where the field ends before.
+    engine::Point aim(float degrees, float distance = usualDistance) const;
+    Shots villainParts() const;  // head, body and legs of each
+    static constexpr float usualDistance = 150;
+
+    // What the level's pieces cover above the usual ground, in cells of 8 points.
+    using Cover = std::bitset<55 * 71>;
+    Cover cover() const;
+
+    GameView* view() const { return gameView; }
+
+private:
+    void begin();
+    void track(const Shapes::Shape* shot);
+    int countAlive(bool hostages) const;
+    engine::Point fieldPoint(engine::Point place) const;
+
+    engine::ForwardRefPtr<GameView> gameView;
+    const Json::Value* level = nullptr;
+    int shotTarget = 0;
+    std::vector<const void*> tracked;  // the bodies whose tracks these are
+};

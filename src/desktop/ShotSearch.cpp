@@ -1,0 +1,133 @@
+#include "desktop/ShotSearch.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <numbers>
+
+namespace {
+
+constexpr float bulletStep = 1.5f, throwStep = 5;                  // degrees
+constexpr float lowestThrow = -30;                                 // a grenade thrown down goes nowhere
+constexpr float strengths[] = {90, 110, 130, 150, 170, 190, 210};  // how far from the shoulder a throw is aimed
+constexpr float unsteadiness = 4;                                  // of a hand, in design points
+constexpr int trials = 16;                                         // of an unsteady hand
+constexpr float steady = 0.9f;                                     // good enough to search no further
+constexpr int waysTried = 6, beginningsTried = 12;
+
+constexpr float goldenAngle = 2.39996f;
+
+// Spread evenly over a disc.
+engine::Point offset(int i, int count, float radius) {
+    const float away = radius * std::sqrt((static_cast<float>(i) + 0.5f) / static_cast<float>(count));
+    const float angle = goldenAngle * static_cast<float>(i);
+    return {away * std::cos(angle), away * std::sin(angle)};
+}
+
+Shots off(const Shots& shots, int trial, float radius) {
+    Shots result = shots;
+    for (std::size_t i = 0; i < shots.size(); ++i)
+        result[i] += offset((trial + 5 * static_cast<int>(i)) % trials, trials, radius);
+    return result;
+}
+
+Shots with(const Shots& before, engine::Point next) {
+    Shots all = before;
+    all.push_back(next);
+    return all;
+}
+
+}  // namespace
+
+ShotSearch::ShotSearch(ShootingRange& range) : range(range) {}
+
+float ShotSearch::steadinessOf(ShootingRange& range, const Shots& shots) {
+    int won = 0;
+    for (int i = 0; i < trials; ++i) won += range.play(off(shots, i, unsteadiness)).stars == 3;
+    return static_cast<float>(won) / trials;
+}
+
+std::vector<ShotSearch::Try> ShotSearch::tryAll(const Shots& before, int step) {
+    std::vector<Try> tries;
+    const auto add = [&](engine::Point aim) { tries.push_back({aim, range.play(with(before, aim))}); };
+    if (range.throwsGrenades()) {
+        for (const float strength : strengths)
+            for (float angle = lowestThrow; angle <= 180 - lowestThrow; angle += throwStep * static_cast<float>(step))
+                add(range.aim(angle, strength));
+    } else {
+        for (float angle = 0; angle < 360; angle += bulletStep * static_cast<float>(step)) add(range.aim(angle));
+    }
+    return tries;
+}
+
+// Moves the shots to the middle of where they win.
+Shots ShotSearch::centred(Shots shots) {
+    for (const float radius : {8.f, 5.f}) {
+        std::vector<engine::Point> sum(shots.size());
+        int won = 0;
+        for (int i = 0; i < trials; ++i) {
+            const Shots tried = off(shots, i, radius);
+            if (range.play(tried).stars != 3) continue;
+            ++won;
+            for (std::size_t k = 0; k < shots.size(); ++k) sum[k] += tried[k] - shots[k];
+        }
+        if (won == 0) continue;
+        for (std::size_t k = 0; k < shots.size(); ++k) shots[k] += sum[k] / static_cast<float>(won);
+    }
+    for (engine::Point& shot : shots) shot = {std::round(shot.x), std::round(shot.y)};
+    return shots;
+}
+
+// True when the search can end.
+bool ShotSearch::consider(const Shots& shots) {
+    for (const Shots& candidate : {centred(shots), shots}) {
+        const float found = steadinessOf(range, candidate);
+        if (found > steadiness && range.play(candidate).stars == 3) {
+            steadiness = found;
+            best = candidate;
+        }
+        if (steadiness >= steady) return true;
+    }
+    return false;
+}
+
+void ShotSearch::searchAfter(const Shots& before) {
+    const std::vector<Try> tries = tryAll(before, before.empty() ? 1 : 2);
+
+    // Those with the most winning neighbours first.
+    std::vector<std::pair<int, engine::Point>> ways;
+    const float near = range.throwsGrenades() ? 25 : 10;
+    for (const Try& a : tries) {
+        if (a.result.stars != 3) continue;
+        const auto isNear = [&](const Try& b) { return b.result.stars == 3 && a.aim.distance(b.aim) < near; };
+        ways.emplace_back(static_cast<int>(std::ranges::count_if(tries, isNear)), a.aim);
+    }
+    std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way.first; });
+    Shots tried;
+    for (const auto& [neighbours, aim] : ways) {
+        if (tried.size() == waysTried) break;
+        if (std::ranges::any_of(tried, [&](engine::Point other) { return other.distance(aim) < near; })) continue;
+        tried.push_back(aim);
+        if (consider(with(before, aim))) return;
+    }
+    if (!best.empty() || static_cast<int>(before.size()) + 1 >= range.target()) return;
+
+    // Another shot from each new state, the most frequent ones first.
+    const std::string untouched = range.play(before).places;
+    std::map<std::string, Shots> states;
+    for (const Try& t : tries)
+        if (!t.result.isDecided && t.result.hostagesKilled == 0 && t.result.places != untouched)
+            states[t.result.places].push_back(t.aim);
+    std::vector<Shots> beginnings;
+    for (const auto& [places, aims] : states) beginnings.push_back(aims);
+    std::ranges::stable_sort(beginnings, std::greater(), &Shots::size);
+    for (std::size_t i = 0; i < beginnings.size() && i < beginningsTried && steadiness < steady; ++i)
+        searchAfter(with(before, beginnings[i][beginnings[i].size() / 2]));
+}
+
+Shots ShotSearch::find(const Shots& hints) {
+    steadiness = 0;
+    best.clear();
+    if (hints.empty() || !consider(hints)) searchAfter({});
+    return best;
+}
