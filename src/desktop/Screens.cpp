@@ -7,6 +7,7 @@
 #include "ui/ExitView.h"
 #include "ui/LoadingLayerView.h"
 #include "ui/LoadingLayerViewPage.h"
+#include "ui/SettingsView.h"
 #include "ui/StoreReviewManager.h"
 #include "ui/TutorialView.h"
 
@@ -41,6 +42,7 @@ constexpr GameScreen all[] = {
     {"quit", popup<ExitView>},
     {"review", [] { StoreReviewManager::sharedInstance().askForReviewInternal(); }},
     {"searching", searching},
+    {"settings", popup<SettingsView>},
     {"tutorial", tutorial},
 };
 

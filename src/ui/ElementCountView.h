@@ -14,6 +14,8 @@ class ElementCountView : public Node, public FrameCompatible {
 public:
     static ElementCountView* create() { return make<ElementCountView>(); }
 
+    static constexpr const char* digitFont = "fonts/HelveticaNeueCondensedBlack.ttf";  // in all languages
+
     void setType(ElementViewType newType) { type = newType; }
     void setFont(const std::string& name, float size);
     void setTextColor(Color color) { textColor = color; }

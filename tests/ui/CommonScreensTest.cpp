@@ -1,0 +1,83 @@
+#include "engine/Label.h"
+#include "foundation/InteractionsManager.h"
+#include "services/SettingsManager.h"
+#include "tests/engine/Story.h"
+#include "tests/ui/PopupStage.h"
+#include "ui/ExitView.h"
+#include "ui/LoadingLayerView.h"
+#include "ui/LoadingLayerViewPage.h"
+#include "ui/MaskedButtonWithBackground.h"
+#include "ui/NodeWithTopPadding.h"
+#include "ui/SettingsONOFFItem.h"
+#include "ui/SettingsView.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE_FIXTURE(PopupStage, "nothing under the quit popup reacts") {
+    stage.scene->addChild(button({0, 0, 720, 1280}, "below"));
+    ExitView::create()->open();
+    for (int slide = 0; slide < 2; ++slide) {
+        // On the card, in the corner below it, beside it and above it
+        for (const Point place : {Point(360, 1000), {20, 20}, {700, 700}, {360, 1270}}) tap(stage, place, place);
+        stepSlide();
+    }
+    CHECK(told() == "");
+}
+
+TEST_CASE_FIXTURE(PopupStage, "whoever waits can cancel, also when that frees the layer") {
+    const int before = Object::liveCount<Widget>();
+    {
+        const ObjectPool pool;
+        LoadingLayerView* layer = LoadingLayerView::create();
+        layer->show();
+        layer->pushPage(LoadingLayerViewPage::activityOnlyPage());
+        layer->pushPage(LoadingLayerViewPage::cancelableLoadingPage("Searching", [layer] {
+            layer->hide();
+            note("cancelled");
+        }));
+    }
+    tap(stage, {360, 640}, {360, 640});
+    CHECK(told() == "");
+    tap(stage, {700, 1260}, {700, 1260});
+    CHECK(told() == "cancelled");
+    CHECK(Object::liveCount<Widget>() == before);
+}
+
+TEST_CASE_FIXTURE(PopupStage, "the way to the publisher's links depends on the channel") {
+    const struct {
+        const char *channel, *lowestRow;
+    } cases[] = {
+        {"", "PRIVACY POLICY"},     {"vivo", "FOLLOW US"},       {"xvivo2", "FOLLOW US"},
+        {"oppo", "JOIN OUR GROUP"}, {"oppo2", "PRIVACY POLICY"},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.channel);
+        Java::handle("com/dravik/game/AndroidBridge", "getChannel", "()Ljava/lang/String;",
+                     [&](const auto&) { return std::string(c.channel); });
+        SettingsView* view = SettingsView::create();
+        view->open();
+        for (const auto& row : view->contentRoot->children()) {
+            if (row->position() == Point()) CHECK(part<Label>(row)->text() == c.lowestRow);
+        }
+        view->hideStatic();
+    }
+}
+
+TEST_CASE_FIXTURE(PopupStage, "a switch shows what it did and reports it") {
+    SettingsView* view = SettingsView::create();
+    view->open();
+    stepSlide();
+    calls.clear();
+    const auto* music = part<SettingsONOFFItem>(view);
+    const Point place = music->toScreen({20, 20});
+    for (const bool on : {false, true}) {
+        tap(stage, place, place);
+        CHECK(music->isOn() == on);
+        CHECK(SettingsManager::sharedInstance().musicDisabled == !on);
+        REQUIRE(calls.size() == 1);
+        const ValueMap event = std::get<ValueMap>(calls[0].arguments[1]);
+        CHECK(event.at("optionName").asString() == "music");
+        CHECK(event.at("changeValue").asBool() == !on);
+        calls.clear();
+    }
+}
