@@ -2,10 +2,9 @@
 
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/SqliteFile.h"
 
 #include <sqlite3.h>
-#include <cstdio>
-#include <string_view>
 
 namespace engine::Store {
 namespace {
@@ -41,37 +40,19 @@ void connect(const std::string& path) {
     sqlite3_busy_timeout(database, 1000);  // a second game may write to the same file
 }
 
-bool isDamaged() {
-    bool isSound = false;
-    const auto readAnswer = [](void* sound, int, char** values, char**) {
-        *static_cast<bool*>(sound) = values[0] == std::string_view("ok");
-        return 0;
-    };
-    const int result = sqlite3_exec(database, "PRAGMA quick_check(1)", readAnswer, &isSound, nullptr);
-    return result == SQLITE_OK ? !isSound : result == SQLITE_NOTADB || result == SQLITE_CORRUPT;
-}
-
-void putAside(const std::string& path) {
-    const std::string aside = path + ".damaged";
-    log("%s is damaged: it is kept as %s, and the settings begin anew", path.c_str(), aside.c_str());
-    for (const char* part : {"", "-wal", "-shm"}) std::rename((path + part).c_str(), (aside + part).c_str());
-}
-
 }  // namespace
 
 void open(const std::string& path) {
     close();
     connect(path);
-    if (isDamaged()) {
+    if (SqliteFile::isDamaged(database)) {
         close();
-        putAside(path);
+        SqliteFile::putAside(path);
         connect(path);
     }
-    // No set waits for the disk, yet each survives the end of the process, and the file that of the power.
-    sqlite3_exec(database,
-                 "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-                 "CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value) WITHOUT ROWID",
-                 nullptr, nullptr, nullptr);
+    SqliteFile::saveQuickly(database);
+    sqlite3_exec(database, "CREATE TABLE IF NOT EXISTS store (key TEXT PRIMARY KEY, value) WITHOUT ROWID", nullptr,
+                 nullptr, nullptr);
 }
 
 void close() {

@@ -22,6 +22,9 @@ public:
     std::string boldFontName = "fonts/HelveticaNeueCondensedBold.ttf",
                 blackFontName = "fonts/HelveticaNeueCondensedBlack.ttf";
 
+    // The partner's service that tells the time; the host fills them in.
+    std::string configurationService, configurationServiceKey;
+
     // Thresholds and A/B tests, until remote configuration says otherwise.
     int resetAdFreeLevels = 9;                   // the last level of the first world that is reset without an ad
     int mainScreenLayout = 1;                    // 0 first, 1 second, 2 with the base room

@@ -135,6 +135,12 @@ public:
     std::vector<SeasonDescriptor*> seasons;  // the newest first
 
 private:
+    void createWorlds();
+    void createModeLocks();
+    void updateSchema();
+    void applyRows();
+    bool isDailyRewardDue();
+
     // A record without a row, with a negative id, gets its id once everything is stored.
     void writeRecord(int& id, const std::string& insert, const std::string& update);
 };

@@ -59,6 +59,7 @@ TEST_CASE("a damaged store is put aside and begun anew") {
         CHECK(Store::getInt("new") == 7);
         CHECK(log.lines.size() == 1);
         CHECK(Files::read(path + ".damaged") == c.bytes);
+        Files::remove(path + ".damaged");
         Store::close();
     }
 }

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+struct sqlite3;
+
+// What the game's SQLite files have in common.
+namespace engine::SqliteFile {
+
+// Saving doesn't wait for the disk; what is saved survives the end of the process, the file also
+// that of the power.
+void saveQuickly(sqlite3* database);
+
+bool isDamaged(sqlite3* database);  // false when it can't be read for another reason, such as a missing right
+
+// Gives a closed file another name, together with the changes that SQLite would write into the next one.
+void putAside(const std::string& path);
+
+}  // namespace engine::SqliteFile
