@@ -36,6 +36,7 @@ ApplicationUtils::Date endOfToday() {
     day.tm_hour = 23;
     day.tm_min = 59;
     day.tm_sec = 0;
+    day.tm_isdst = -1;  // summer time may begin or end before that
     return std::mktime(&day);
 }
 
