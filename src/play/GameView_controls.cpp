@@ -77,7 +77,7 @@ void GameView::updateButtonPowerUp() {
 }
 
 bool GameView::hideTutorial() {
-    return !level || level->hintKind == 0;
+    return !level || level->tutorialType == 0;
 }
 
 // Skipped is only what isn't won yet, and never the last level.

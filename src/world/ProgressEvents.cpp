@@ -4,14 +4,6 @@
 #include "world/LevelDescriptor.h"
 #include "world/WorldDescriptor.h"
 
-namespace {
-
-std::string keyOf(const LevelDescriptor& level) {
-    return std::to_string(level.world->position + 1) + "_" + std::to_string(level.position);
-}
-
-}  // namespace
-
 void VorlanManager::trackGameEconomyEvent(const std::string& context, const std::string& transactionType,
                                           const std::string& itemName, int itemQuantity, const std::string& gameMode,
                                           const std::string& gameSubmode, int playerLevel, int operationId,
@@ -37,15 +29,15 @@ void VorlanManager::trackGameEconomyEvent(const std::string& context, const std:
 }
 
 void VorlanManager::trackOpenLevel(LevelDescriptor* level) {
-    PexoraSdk::startLevel(keyOf(*level));
+    PexoraSdk::startLevel(level->getLevelStringKey());
 }
 
 void VorlanManager::trackCompleteLevel(LevelDescriptor* level) {
-    PexoraSdk::finishLevel(keyOf(*level), "0");
+    PexoraSdk::finishLevel(level->getLevelStringKey(), "0");
 }
 
 void VorlanManager::trackFailLevel(LevelDescriptor* level) {
-    PexoraSdk::failLevel(keyOf(*level), "0");
+    PexoraSdk::failLevel(level->getLevelStringKey(), "0");
 }
 
 void VideoGateway::trackAdShowEvent(const std::string& placement, const LevelDescriptor* level,

@@ -1,7 +1,47 @@
 #pragma once
 
-// A series of levels.
+#include "themes/ThemeType.h"
+
+#include <rapidjson/document.h>
+#include <map>
+#include <string>
+#include <vector>
+
+class LevelDescriptor;
+
+// A series of levels: one of the ten worlds or a season. Several levels share a file and a theme:
+// they are a page.
 class WorldDescriptor {
 public:
-    int position = 0;  // 0 to 9, or a season's number
+    virtual ~WorldDescriptor() = default;
+    virtual ThemeType themeForPage(int page);
+    virtual const rapidjson::Document* worldDictionary(int level);  // the file with that level
+
+    void setPosition(int position);
+    std::string gameMode() const;
+    void loadLevel(LevelDescriptor* level);
+    std::vector<LevelDescriptor*> getLevels(int first, int count) const;
+    LevelDescriptor* lastUnlockedLevel() const;  // of those that are open without a gap; may be null
+    bool unlockNext() { return false; }
+
+    // Sums that include the sub-worlds
+    int numberOfLevels() const;
+    int numberOfComplete() const;         // with a star, and not skipped
+    int numberOfSpecialComplete() const;  // stars
+    static int numberOfSpecialComplete(const std::vector<LevelDescriptor*>& levels);
+    float completePercentage() const;  // from 0 to 1, of its own levels
+
+    std::vector<LevelDescriptor*> levels;     // by position
+    std::vector<WorldDescriptor*> subWorlds;  // which count as parts of this one
+    WorldDescriptor *previous = nullptr, *next = nullptr;
+    int position = 0;  // a WorldPosition, or a season's number
+    int levelsPerFile = 0;
+    int id = -1;  // its row; -1: not stored yet
+    bool locked = true;
+
+protected:
+    const rapidjson::Document* levelFile(const char* kind, int number, int level);
+
+private:
+    std::map<std::string, rapidjson::Document> files;  // by name; null when it can't be read
 };
