@@ -1,0 +1,118 @@
+#include "world/WorldManager.h"
+
+#include "engine/Events.h"
+#include "engine/Files.h"
+#include "engine/SqliteFile.h"
+#include "engine/Store.h"
+#include "services/Notifications.h"
+#include "themes/CharacterTheme.h"
+#include "themes/ThemeManager.h"
+#include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
+#include "world/Database.h"
+#include "world/OnlineMiniGameDescriptor.h"
+#include "world/UserDescriptor.h"
+#include "world/VIPDescriptor.h"
+#include "world/WorldDescriptor.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace {
+
+constexpr const char* fileName = "database.sqlite";
+constexpr const char* seedTables[] = {"Worlds", "Levels", "Users"};
+constexpr const char* characterKey = "CURRENT_CHARACTER_KEY";
+
+ForwardRefPtr<Database> openDatabase(const std::string& path) {
+    const ObjectPool pool;
+    ForwardRefPtr<Database> database = Database::create(path);
+    database->open();
+    database->goodConnection();  // waits for whoever else holds the file
+    SqliteFile::saveQuickly(database->getSqlite3Handle());
+    return database;
+}
+
+bool isDamaged(Database& database) {
+    const ObjectPool pool;
+    if (SqliteFile::isDamaged(database.getSqlite3Handle())) return true;
+    return !std::ranges::all_of(seedTables, [&](auto table) { return database.tableExists(table); });
+}
+
+}  // namespace
+
+WorldManager* WorldManager::_instance = nullptr;
+
+WorldManager& WorldManager::sharedInstance() {
+    if (!_instance) _instance = new WorldManager;
+    return *_instance;
+}
+
+WorldManager::WorldManager() : user(new UserDescriptor), vip(new VIPDescriptor) {
+    const std::string path = Files::writableFolder() + fileName, seed = Files::read(fileName);
+    const auto beginAnew = [&] {
+        SqliteFile::putAside(path);
+        if (!Files::exists(path)) Files::write(path, seed);
+    };
+    std::error_code missing;
+    const auto size = std::filesystem::file_size(path, missing);
+    if (missing || size == 0) beginAnew();
+    database = openDatabase(path);
+    if (seed.empty() || !isDamaged(*database)) return;
+    database->close();
+    beginAnew();
+    database = openDatabase(path);
+}
+
+WorldManager::~WorldManager() {
+    database->close();
+}
+
+WorldDescriptor* WorldManager::worldAtIndex(int position) const {
+    return position >= 0 && position < static_cast<int>(worlds.size()) ? worlds[position] : nullptr;
+}
+
+int WorldManager::numberOfSpecialComplete() const {
+    int stars = 0;
+    for (const WorldDescriptor* world : worlds) stars += world->numberOfSpecialComplete();
+    return stars;
+}
+
+int WorldManager::numberOfOnlineVictories() const {
+    int victories = 0;
+    for (const OnlineMiniGameDescriptor* game : onlineMiniGames)
+        if (!game->parent) victories += game->wins();
+    return victories;
+}
+
+ValueMap WorldManager::globalEventParameters() const {
+    return {{"cashBalance", user->coins}, {"starsTotal", numberOfSpecialComplete()}};
+}
+
+void WorldManager::setLastLevel(LevelDescriptor* level) {
+    previousLevel = std::exchange(lastLevel, level);
+    Events::post(Notifications::didUpdateLastLevel, level);
+}
+
+void WorldManager::setCurrentCharacter(CharacterDescriptor* character) {
+    const CharacterDescriptor* old = std::exchange(currentCharacter, character);
+    ThemeManager::sharedInstance().currentCharacter = character->theme;
+    Store::setString(characterKey, character->theme->type);
+    if (character != old) Events::post(Notifications::didUpdateCurrentCharacter, character);
+}
+
+void WorldManager::updateCurrentCharacter() {
+    const std::string stored = Store::getString(characterKey);
+    setCurrentCharacter(characters.front());
+    if (stored.empty()) return;
+    CharacterDescriptor* character = characterForType(stored);
+    if (character && (!character->lock || character->lock->unLocked())) setCurrentCharacter(character);
+}
+
+int WorldManager::getIntegerForKey(const char* key, int fallback) {
+    return Store::getInt(key, fallback);
+}
+
+void WorldManager::setIntegerForKey(const char* key, int value) {
+    Store::setInt(key, value);
+}

@@ -1,0 +1,158 @@
+#include "ads/VorlanManager.h"
+#include "engine/Events.h"
+#include "engine/Log.h"
+#include "services/ApplicationUtils.h"
+#include "services/Notifications.h"
+#include "services/ServiceAPIManager.h"
+#include "services/SettingsManager.h"
+#include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
+#include "world/DailyRewardDescriptor.h"
+#include "world/MiniGameDescriptor.h"
+#include "world/UserDescriptor.h"
+#include "world/WorldDescriptor.h"
+#include "world/WorldManager.h"
+
+#include <cmath>
+#include <cstdlib>
+
+namespace {
+
+constexpr int starsForFirstReward = 6;                 // in the first world
+constexpr double nextRewardAfter = 24 * 60 * 60 + 10;  // seconds from the midnight before the last claim
+
+constexpr struct {
+    DailyRewardType type;
+    int amount = 0;
+    const char* character = "";
+    MiniGameType miniGame{};
+} calendar[] = {
+    {DailyRewardTypeCash, 500},
+    {DailyRewardTypeTickets, 2},
+    {DailyRewardTypeCharacter, 0, "killer_girl"},
+    {DailyRewardTypeCash, 600},
+    {DailyRewardTypeMiniGame, 0, "", MiniGameTypeFlip},
+    {DailyRewardTypeCash, 700},
+    {DailyRewardTypeCash, 800},
+    {DailyRewardTypeTickets, 3},
+    {DailyRewardTypeMiniGame, 0, "", MiniGameTypeFlappy},
+    {DailyRewardTypeCash, 900},
+    {DailyRewardTypeCash, 1000},
+    {DailyRewardTypeCharacter, 0, "killer_hostage"},
+    {DailyRewardTypeTickets, 5},
+    {DailyRewardTypeCash, 1500},
+    {DailyRewardTypeCharacter, 0, "killer_old"},
+    {DailyRewardTypeCash, 1500},
+    {DailyRewardTypeTickets, 5},
+    {DailyRewardTypeCash, 1500},
+    {DailyRewardTypeCharacter, 0, "killer_girl_old"},
+    {DailyRewardTypeTickets, 3},
+    {DailyRewardTypeCash, 2000},
+    {DailyRewardTypeCharacter, 0, "killer_robot"},
+    {DailyRewardTypeCash, 2000},
+    {DailyRewardTypeTickets, 3},
+    {DailyRewardTypeCash, 2500},
+    {DailyRewardTypeTickets, 5},
+    {DailyRewardTypeCash, 2500},
+    {DailyRewardTypeTickets, 5},
+    {DailyRewardTypeCash, 3000},
+    {DailyRewardTypeCharacter, 0, "killer_skull"},
+};
+
+// The service writes milliseconds since 1970; 0 for anything else.
+std::int64_t secondsFrom(const std::string& answer) {
+    log("updateLastServerDate=time==%s=", answer.c_str());
+    const double milliseconds = std::strtod(answer.c_str(), nullptr);
+    const bool fits = milliseconds >= 0 && milliseconds < 0x1p63;
+    return fits ? static_cast<std::int64_t>(milliseconds) / 1000 : 0;
+}
+
+}  // namespace
+
+void WorldManager::updateLastServerDate(std::function<void(bool)> completion) {
+    const SettingsManager& settings = SettingsManager::sharedInstance();
+    const auto answered = [this, completion](long status, const std::vector<char>*, const std::vector<char>* body) {
+        const std::int64_t date = status == 200 && body ? secondsFrom(ApplicationUtils::vectorToString(body)) : 0;
+        if (date > 0) {
+            lastServerDate = date;
+            lastServerDateLocalTime = ApplicationUtils::getCurrentTime();
+            Events::post(Notifications::didUpdateLastServerDate);
+        }
+        completion(date > 0);
+    };
+    ServiceAPIManager::loadService(settings.configurationService + "/getTime", HttpRequest::Type::Get, "",
+                                   {"x-api-key: " + settings.configurationServiceKey}, answered);
+}
+
+std::int64_t WorldManager::currentDateBasedOnServerDate() const {
+    if (lastServerDate < 1) return 0;
+    return lastServerDate + static_cast<std::int64_t>(ApplicationUtils::timeIntervalSinceDate(lastServerDateLocalTime));
+}
+
+void WorldManager::createDailyRewards() {
+    for (const auto& row : calendar) {
+        DailyRewardDescriptor* reward = DailyRewardDescriptor::create(row.type, row.amount);
+        reward->character = row.character;
+        reward->miniGame = row.miniGame;
+        dailyRewards.push_back(reward);
+        reward->day = static_cast<int>(dailyRewards.size());
+    }
+}
+
+DailyRewardDescriptor* WorldManager::dailyRewardAtIndex(int index) const {
+    return index >= 0 && index < static_cast<int>(dailyRewards.size()) ? dailyRewards[index] : nullptr;
+}
+
+void WorldManager::showDailyReward(std::function<void(bool)> completion) {
+    completion(isDailyRewardDue());
+}
+
+bool WorldManager::isDailyRewardDue() {
+    if (!dailyRewardAtIndex(user->dailyRewardIndex)) return false;
+    if (user->dailyRewardIndex == 0) return worldAtIndex(0)->numberOfSpecialComplete() >= starsForFirstReward;
+    if (lastServerDate == 0) return false;
+
+    lastDailyRewardCheckDate = lastServerDate;
+    const double margin = ApplicationUtils::timeIntervalBetweenOldDateAtBeginOfDayAndRecentDate(
+        user->dailyRewardLastDate, lastServerDate);
+    log("time::DailyReward::lastdate=%lld", static_cast<long long>(lastServerDate));
+    log("time::DailyReward::dailyRewardLastDate::lastdate=%lld", static_cast<long long>(user->dailyRewardLastDate));
+    log("time=cha==%lld=", static_cast<long long>(margin - nextRewardAfter));
+    return margin > nextRewardAfter;
+}
+
+void WorldManager::applyCurrentDailyReward(int multiplier) {
+    DailyRewardDescriptor* reward = dailyRewardAtIndex(user->dailyRewardIndex);
+    if (!reward) return;
+    user->dailyRewardLastDate =
+        lastDailyRewardCheckDate > 0 ? lastDailyRewardCheckDate : ApplicationUtils::getCurrentTime();
+    ++user->dailyRewardIndex;
+    log("time::DailyReward::lastdate=%lld", static_cast<long long>(user->dailyRewardLastDate));
+
+    const int amount = reward->amount * multiplier;
+    const auto earned = [&](const char* item) {
+        VorlanManager::sharedInstance().trackGameEconomyEvent("daily_gift", "earned", item, amount);
+    };
+    const auto unlock = [&](ContentLockedDescriptor* lock) {
+        lock->forceUnlocked();
+        persistContentLockedDescriptor(lock);
+    };
+    switch (reward->type) {
+        case DailyRewardTypeCash:
+            user->addCoins(amount);
+            earned("cash");
+            break;
+        case DailyRewardTypeTickets:
+            user->addTickets(amount);
+            earned("tickets");
+            break;
+        case DailyRewardTypeCharacter:
+            unlock(characterForType(reward->character)->lock);
+            break;
+        case DailyRewardTypeMiniGame:
+            unlock(miniGameForType(reward->miniGame)->lock);
+            break;
+    }
+    persistUserDescriptor(user);
+    Events::post(Notifications::didGetDailyReward, reward);
+}

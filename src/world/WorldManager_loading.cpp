@@ -1,0 +1,222 @@
+#include "services/SettingsManager.h"
+#include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
+#include "world/Database.h"
+#include "world/LevelDescriptor.h"
+#include "world/MiniGameDescriptor.h"
+#include "world/OnlineMiniGameDescriptor.h"
+#include "world/PowerUpDescriptor.h"
+#include "world/ProgressSchema.h"
+#include "world/ResultSet.h"
+#include "world/SeasonDescriptor.h"
+#include "world/SeasonGiftDescriptor.h"
+#include "world/UserDescriptor.h"
+#include "world/VIPDescriptor.h"
+#include "world/WorldManager.h"
+#include "world/WorldPosition.h"
+#include "world/WorldTable.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int newPlayerSkips = 2, newPlayerCoins = 500;
+
+void createLevels(WorldDescriptor* world, int count) {
+    for (int position = 0; position < count; ++position) {
+        auto* level = new LevelDescriptor;
+        level->isVIP = world->position == WorldPositionVIP;
+        level->world = world;
+        level->setPosition(position);
+        if (position > 0) {
+            level->previous = world->levels.back();
+            level->previous->next = level;
+        }
+        world->levels.push_back(level);
+    }
+}
+
+void forEachRow(Database& database, const std::string& query, auto apply) {
+    ResultSet* row = database._executeQuery(query);
+    while (row && row->next()) apply(*row);
+}
+
+// The first record whose field has the value.
+template <class Record>
+Record* find(const std::vector<Record*>& records, auto field, int value) {
+    const auto found = std::ranges::find(records, value, field);
+    return found == records.end() ? nullptr : *found;
+}
+
+void applyLevelRows(Database& database, const WorldDescriptor* world) {
+    const std::string query = Database::sql("SELECT * FROM Levels WHERE world=%i ORDER BY position", world->position);
+    forEachRow(database, query, [&](const ResultSet& row) {
+        LevelDescriptor* level = find(world->levels, &LevelDescriptor::position, row.intForColumn("position"));
+        if (!level) return;
+        level->id = row.intForColumn("id");
+        level->setStars(row.intForColumn("stars"));
+        level->skipped = row.boolForColumn("skipped");
+    });
+}
+
+}  // namespace
+
+void WorldManager::loadDescriptors() {
+    const ObjectPool pool;
+    createDailyRewards();
+    createMiniGames();
+    createPowerUps();
+    createOnlineMiniGames();
+    createCharacters();
+    createSeasons();
+    createWorlds();
+    {
+        const std::lock_guard guard(storeMutex);
+        updateSchema();
+        applyRows();
+    }
+    createModeLocks();
+    updateCurrentCharacter();
+    updateNotPersistedLocks();
+    updateVIP(false);
+}
+
+void WorldManager::createWorlds() {
+    for (const WorldRow& row : worldRows) {
+        auto* world = new WorldDescriptor;
+        world->setPosition(static_cast<int>(worlds.size()));
+        world->levelsPerFile = row.levelsPerFile;
+        if (!worlds.empty()) {
+            world->previous = worlds.back();
+            world->previous->next = world;
+        }
+        worlds.push_back(world);
+        createLevels(world, row.levels);
+        levels.insert(levels.end(), world->levels.begin(), world->levels.end());
+    }
+    worlds[WorldPositionMissions]->subWorlds = {worlds[WorldPositionGrenadeMissions],
+                                                worlds[WorldPositionHostageMissions],
+                                                worlds[WorldPositionBackfireMissions]};
+}
+
+void WorldManager::updateSchema() {
+    for (const SchemaStep& step : schemaSteps) {
+        if (!step.column) {
+            if (!database->tableExists(step.table))
+                database->executeUpdate("CREATE TABLE '%s' %s", step.table, step.definition);
+        } else if (!database->columnExists(step.table, step.column)) {
+            database->executeUpdate("ALTER TABLE '%s' ADD COLUMN '%s' %s", step.table, step.column, step.definition);
+        }
+    }
+}
+
+void WorldManager::applyRows() {
+    const auto forEach = [&](const char* query, auto apply) { forEachRow(*database, query, apply); };
+
+    forEach("SELECT * FROM Worlds ORDER BY position", [&](const ResultSet& row) {
+        WorldDescriptor* world = worldAtIndex(row.intForColumn("position"));
+        if (!world) return;
+        world->id = row.intForColumn("id");
+        if (row.boolForColumn("unlocked")) world->locked = false;
+    });
+    for (const WorldDescriptor* world : worlds) applyLevelRows(*database, world);
+
+    forEach("SELECT * FROM MiniGames WHERE 1", [&](const ResultSet& row) {
+        MiniGameDescriptor* game = find(miniGames, &MiniGameDescriptor::referenceId, row.intForColumn("reference_id"));
+        if (!game) return;
+        game->setBestScore(row.intForColumn("score"));
+        game->id = row.intForColumn("id");
+    });
+    forEach("SELECT * FROM OnlineMiniGames WHERE 1", [&](const ResultSet& row) {
+        OnlineMiniGameDescriptor* game =
+            find(onlineMiniGames, &OnlineMiniGameDescriptor::referenceId, row.intForColumn("reference_id"));
+        if (!game) return;
+        game->setBestScore(row.intForColumn("score"));
+        game->setWins(row.intForColumn("wins"));
+        game->setDraws(row.intForColumn("draws"));
+        game->setLoses(row.intForColumn("loses"));
+        game->id = row.intForColumn("id");
+    });
+    forEach("SELECT * FROM ContentLocks WHERE 1", [&](const ResultSet& row) {
+        const int id = row.intForColumn("reference_id");
+        const auto lock = std::ranges::find_if(
+            contentLocks, [&](const auto* lock) { return lock->id == id && lock->shouldBePersisted(); });
+        if (lock != contentLocks.end()) (*lock)->forceUnlocked(false);
+    });
+
+    forEach("SELECT * FROM Users WHERE 1 LIMIT 1", [&](const ResultSet& row) {
+        user->id = row.intForColumn("id");
+        user->skips = row.intForColumn("skips");
+        user->coins = row.intForColumn("coins");
+        user->tickets = row.intForColumn("tickets");
+        user->killCount = row.intForColumn("kill_count");
+        user->shotCount = row.intForColumn("shot_count");
+        user->playingTime = row.doubleForColumn("playing_time");
+        user->headshotCount = row.intForColumn("headshot_count");
+        user->firstCoins = row.boolForColumn("first_coins");
+        user->dailyRewardIndex = row.intForColumn("daily_reward_index");
+        user->dailyRewardLastDate = row.dateForColumn("daily_reward_last_date");
+    });
+    if (user->id < 0) {
+        user->skips = newPlayerSkips;
+        user->coins = newPlayerCoins;
+    }
+    forEach("SELECT * FROM VIPs WHERE 1 LIMIT 1", [&](const ResultSet& row) {
+        vip->id = row.intForColumn("id");
+        vip->day = row.intForColumn("day");
+        vip->enabled = row.boolForColumn("enabled");
+        vip->introductory = row.boolForColumn("introductory");
+        vip->expiration = row.dateForColumn("expiration");
+        vip->lastDate = row.dateForColumn("last_date");
+    });
+    forEach("SELECT * FROM PowerUps WHERE 1", [&](const ResultSet& row) {
+        PowerUpDescriptor* powerUp = powerUpForType(static_cast<PowerUpType>(row.intForColumn("type")));
+        if (!powerUp) return;
+        powerUp->id = row.intForColumn("id");
+        powerUp->setCount(row.intForColumn("count"));
+    });
+}
+
+void WorldManager::createModeLocks() {
+    const struct {
+        ContentLockedDescriptor*& lock;
+        int stars;
+    } modes[] = {
+        {backfireLock, 250}, {duelLock, 80},      {missionsLock, 320},
+        {grenadesLock, 50},  {hostagesLock, 120}, {seasonsLock, 140},
+    };
+    for (const auto& mode : modes) {
+        mode.lock = ContentLockedDescriptor::create(ContentLockedUnlockTypeStars, mode.stars);
+        contentLocks.push_back(mode.lock);
+    }
+}
+
+void WorldManager::changeModeContentLockRequirements() {
+    const SettingsManager& settings = SettingsManager::sharedInstance();
+    if (settings.swapGrenadesHostages > 0) {
+        grenadesLock->required = 120;
+        hostagesLock->required = 50;
+    }
+    if (settings.singlePlayModeTest > 0)
+        for (ContentLockedDescriptor* lock : {grenadesLock, hostagesLock, backfireLock}) lock->required = 10000;
+}
+
+void WorldManager::updateNotPersistedLocks() {
+    for (const CharacterDescriptor* character : characters)
+        if (character->lock && !character->lock->shouldBePersisted()) character->lock->unLocked(false);
+}
+
+void WorldManager::loadSeason(SeasonDescriptor* season) {
+    if (season->loaded) return;
+    const ObjectPool pool;
+    const std::lock_guard guard(storeMutex);
+    season->loaded = true;
+    createLevels(season, season->levelsPerFile * season->numberOfLevelFiles);
+    applyLevelRows(*database, season);
+    forEachRow(*database, Database::sql("SELECT * FROM SeasonGifts WHERE season=%i", season->position),
+               [&](const ResultSet& row) {
+                   SeasonGiftDescriptor* gift =
+                       find(season->gifts, &SeasonGiftDescriptor::referenceId, row.intForColumn("reference_id"));
+                   if (gift) gift->claimed = true;
+               });
+}
