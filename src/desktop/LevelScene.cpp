@@ -61,7 +61,6 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
 }
 
 void LevelScene::load(int number) {
-    const ObjectPool pool;  // what the level is made with must not keep its bodies
     entry = number;
     const rapidjson::Value& level = levels[entry];
     const rapidjson::Value nothing;

@@ -55,7 +55,7 @@ void ShootingRange::useScreen(engine::Size screen, bool withSkipButton) {
     measureScreen(screen);
     engine::Scene* scene = engine::Scene::create();
     gameView = GameView::create();
-    if (withSkipButton) gameView->setOverlays(SkipStrip::create(), nullptr, nullptr);
+    if (withSkipButton) gameView->setOverlays(SkipStrip::create(), nullptr);
     gameView->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
     gameView->layout();
     scene->addChild(gameView);
@@ -73,7 +73,6 @@ void ShootingRange::useScreen(engine::Size screen, bool withSkipButton) {
 }
 
 void ShootingRange::load(const Json::Value& entry) {
-    const engine::ObjectPool pool;
     level = &entry;
     shotTarget = Json::integer(Json::member(entry, "tr"));
     gameView->perfectShots = shotTarget;
@@ -90,7 +89,6 @@ void ShootingRange::track(const Shapes::Shape* shot) {
 }
 
 void ShootingRange::begin() {
-    const engine::ObjectPool pool;
     tracks.clear();
     tracked.clear();
     gameView->hideResetBar(false);

@@ -5,16 +5,13 @@
 #include "engine/Touch.h"
 #include "foundation/Box2DCollisionMatrix.h"
 #include "foundation/Box2DDescriptors.h"
-#include "foundation/DeviceInfo.h"
 #include "foundation/FireAnimationManager.h"
-#include "foundation/InteractionsManager.h"
 #include "foundation/KinematicAnimation.h"
 #include "foundation/OpenGL2TextureImage.h"
 #include "foundation/OpenGLPolygonTexture.h"
 #include "foundation/Polygon.h"
 #include "foundation/ScreenManager.h"
 #include "foundation/TessikAnimation.h"
-#include "overlays/PowerUpView.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
 #include "play/Bullet.h"
@@ -39,22 +36,7 @@
 
 namespace {
 
-constexpr int hudOrder = 50, maskOrder = 10000;
 constexpr int helpOrder = 300, skipOrder = 1001;  // in the HUD
-
-ForwardRefPtr<Node> addLayer(Node* parent, Size size, int z = 0) {
-    ForwardRefPtr<Node> layer = Node::create();
-    layer->setContentSize(size);
-    parent->addChild(layer, z);
-    return layer;
-}
-
-IconSpriteButtonWithHighlightedAlpha* addButton(Node* hud, int z, IconSprite::IconViewType icon, float scale) {
-    auto* button = IconSpriteButtonWithHighlightedAlpha::create();
-    button->setType(icon, scale);
-    hud->addChild(button, z);
-    return button;
-}
 
 }  // namespace
 
@@ -65,20 +47,14 @@ GameView::~GameView() {
 }
 
 bool GameView::init() {
-    if (!OpenGLES2ViewToExtend::init()) return false;
-    viewSize = DeviceInfo::getInstance().visibleSize;
-    setContentSize(viewSize);
-
-    backgroundLayer = ColorLayer::create({255, 255, 255, 255}, viewSize);
-    addChild(backgroundLayer);
-    for (ForwardRefPtr<Node>* layer : {&backgroundNode, &elementsNode, &frontElementsNode, &killerNode, &effectsNode})
-        *layer = addLayer(this, viewSize);
-    hudNode = addLayer(this, viewSize, hudOrder);
+    if (!PlayNode::init()) return false;
+    for (ForwardRefPtr<Node>* layer : {&backgroundNode, &elementsNode, &frontElementsNode, &killerNode, &effectsNode}) {
+        *layer = Node::create();
+        (*layer)->setContentSize(viewSize);
+        addChild(*layer);
+    }
     aimDrawNode = DrawNode::create();
     hudNode->addChild(aimDrawNode);
-    maskLayer = ColorLayer::create({255, 255, 0, 255}, viewSize);
-    maskLayer->setVisible(false);
-    addChild(maskLayer, maskOrder);
 
     debrisParticles = std::make_unique<ParticleManager>(this);
     bloodParticles = std::make_unique<ParticleManager>(this);
@@ -90,12 +66,10 @@ bool GameView::init() {
     createSounds();
     createControls();
     listenToTouches();
-    startUpdate();
     return true;
 }
 
 void GameView::createSounds() {
-    soundManager = &SoundManager::sharedInstance();
     victimBulletContactSound = std::make_unique<VictimBulletContactSound>();
     victimContactSound = std::make_unique<VictimContactSound>();
     explosionSound = std::make_unique<ExplosionSound>();
@@ -107,10 +81,6 @@ void GameView::createSounds() {
 }
 
 void GameView::createControls() {
-    lifeCountLabel = ApplicationUtils::createLabel("?", gameFont, 0.7f * pt(controlSize));
-    lifeCountLabel->setAnchor(0, 0.5f);
-    lifeCountLabel->setVisible(false);
-    hudNode->addChild(lifeCountLabel, controlsOrder);
     targetLabel =
         ApplicationUtils::createLabel("", SettingsManager::sharedInstance().boldFontName, 0.5f * pt(controlSize));
     targetLabel->setTextColor({0, 0, 0, 255});
@@ -129,14 +99,10 @@ void GameView::createControls() {
     resetBarLabel->setAnchor(1, 0.5f);
     resetBar->addChild(resetBarLabel, controlsOrder);
 
-    resetButton = addButton(hudNode, controlsOrder, IconSprite::IconViewTypeRefreshMedium, 0.6f);
-    resetButton->clickCallback = [this](Object*) { ButtonActionReset(); };
-    quitButton = addButton(hudNode, controlsOrder, IconSprite::IconViewTypeThinCross, 0.5f);
-    quitButton->clickCallback = [this](Object*) { ButtonActionQuit(); };
-    tutorialButton = addButton(hudNode, helpOrder, IconSprite::IconViewTypeHelp, 0.6f);
+    tutorialButton = addButton(IconSprite::IconViewTypeHelp, 0.6f, helpOrder);
 }
 
-void GameView::setOverlays(SkipView* skip, PowerUpView* powerUp, PowerupAllButtonView* powerUps) {
+void GameView::setOverlays(SkipView* skip, PowerupAllButtonView* powerUps) {
     const auto add = [this](auto*& held, auto* overlay, int z) {
         held = overlay;
         if (!overlay) return;
@@ -145,7 +111,6 @@ void GameView::setOverlays(SkipView* skip, PowerUpView* powerUp, PowerupAllButto
         hudNode->addChild(overlay, z);
     };
     add(skipView, skip, skipOrder);
-    add(powerUpView, powerUp, helpOrder);
     add(powerUpAllView, powerUps, helpOrder);
 }
 

@@ -2,22 +2,16 @@
 
 #include "foundation/Box2DWorld.h"
 #include "foundation/Box2DWorldDelegates.h"
-#include "foundation/Engine.h"
-#include "foundation/OpenGLES2ViewToExtend.h"
 #include "foundation/ParticleManager.h"
-#include "overlays/PowerUpViewDelegate.h"
 #include "overlays/PowerupAllButtonViewDelegate.h"
 #include "overlays/ResetRefillViewDelegate.h"
 #include "overlays/SkipViewDelegate.h"
+#include "play/PlayNode.h"
 
 #include <rapidjson/fwd.h>
-#include <cstdint>
-#include <functional>
-#include <memory>
 #include <vector>
 
 namespace engine {
-class ColorLayer;
 class DrawNode;
 class Event;
 class Touch;
@@ -39,9 +33,7 @@ class CutElement;
 class FireAnimationManager;
 class GameViewDelegate;
 class Grenade;
-class IconSpriteButtonWithHighlightedAlpha;
 class IconSpriteMaskedButtonWithBackground;
-class InteractionLock;
 class Killer;
 class KillablePart;
 class KinematicAnimation;
@@ -54,11 +46,9 @@ class RepeatSoundPlayer;
 class Rocket;
 class ScreenRect;
 class ShootPowerIndicator;
-class SoundManager;
 class Switch;
 class TessikAnimation;
 class TexturedCuttableComposedShape;
-class Theme;
 class VertexArray;
 class Victim;
 class Weapon;
@@ -70,27 +60,13 @@ class GradientManager;
 class UCGContext;
 }  // namespace Utils
 
-// Of a body's fixtures; subclasses have the free ones.
-enum CollisionGroup : std::int16_t {
-    CollisionGroupScreen,  // touches nothing
-    CollisionGroupFixed,
-    CollisionGroupDynamic,
-    CollisionGroupVictim,
-    CollisionGroupBullet,
-    CollisionGroupGrenade,     // and rockets
-    CollisionGroupSilent = 6,  // free as well, and never heard
-    CollisionGroupSwitch = 7,
-    CollisionGroupCount = 11,
-};
-
 // Plays one level at a time and tells its delegate how it ends. An owner creates the view, sets
 // the delegate, the flags and the level, then the theme and the layout, and loads the level last.
-class GameView : public OpenGLES2ViewToExtend,
+class GameView : public PlayNode,
                  public Box2DWorldContactFilterDelegate,
                  public Box2DWorldContactListenerDelegate,
                  public SkipViewDelegate,
                  public ParticleManagerDelegate,
-                 public PowerUpViewDelegate,
                  public ResetRefillViewDelegate,
                  public PowerupAllButtonViewDelegate {
 public:
@@ -99,19 +75,13 @@ public:
     GameView();
     ~GameView() override;
     bool init() override;
-    void setOverlays(SkipView* skip, PowerUpView* powerUp, PowerupAllButtonView* powerUps);  // each may be null
+    void setOverlays(SkipView* skip, PowerupAllButtonView* powerUps);  // each may be null
     virtual void destroyWorld();
 
     GameViewDelegate* delegate = nullptr;
     LevelDescriptor* level = nullptr;
-    Size viewSize;
-    ForwardRefPtr<Node> backgroundNode, elementsNode, frontElementsNode, killerNode, effectsNode, hudNode;
+    ForwardRefPtr<Node> backgroundNode, elementsNode, frontElementsNode, killerNode, effectsNode;
     ForwardRefPtr<DrawNode> aimDrawNode;
-    ColorLayer* backgroundLayer = nullptr;
-    SoundManager* soundManager = nullptr;
-    static constexpr const char* gameFont = "fonts/HelveticaNeueCondensedBlack.ttf";
-    static constexpr float controlSize = 35;    // of the HUD, in layout points
-    static constexpr int controlsOrder = 1000;  // in the HUD
     std::unique_ptr<RepeatSoundPlayer> victimBulletContactSound, victimContactSound, explosionSound, contactSound,
         grenadeContactSound, bloodSound;
 
@@ -123,18 +93,12 @@ private:
 public:
     // GameView_layout.cpp: the play field's scale and place, and the frame
     static float finalScale;  // design points to screen points, of the view laid out last
-    void layout();            // once
-    virtual void layoutElements();
+    void layoutElements() override;
     float finalScaledValue(float value) const { return value * finalScale; }
     Point finalScaledPoint(Point point) const { return point * finalScale; }
-    void update(float) override { drawOpenGL(); }
-    void drawOpenGL();
-    void pauseDisplayStack();
-    void resumeDisplayStack();
+    void drawOpenGL() override;
 
-    bool laidOut = false, texturesNeedRebuild = false;
     Point playFieldCenter;
-    float topPadding = 0, bottomPadding = 0;
     float upperLimit = 0, lowerLimit = 0;  // beyond them a body is gone
     float frameCounter = 0;                // frames played since the view was made
     bool stopped = false;                  // while the skip store is open
@@ -146,28 +110,19 @@ private:
     void layoutResetBar();
 
 public:
-    // GameView_controls.cpp: theme, buttons, score and stars
-    virtual void setCurrentTheme(Theme* theme);
+    // GameView_controls.cpp: theme and buttons
+    void setCurrentTheme(Theme* newTheme) override;
     void updateButtonVisibility();
     void updateButtonPowerUp();
     void updateTutorialButtonVisibility();
     bool disableSkip() const;
     virtual bool hideTutorial();
-    void ButtonActionReset();
+    void ButtonActionReset() override;
     void ButtonActionFailReset();
-    void createScore(bool caption);
-    void updateScore();
-    int starCount() const;
-    virtual bool secondChanceIsRelevant() { return false; }
-    virtual void applySecondChance();
-    virtual void cancelSecondChance();
+    void ButtonActionQuit() override;
 
-    Theme* theme = nullptr;
     bool hideHud = false, hideSkip = false, hideQuit = false, hideReset = false, showPowerUps = false;
-    IconSpriteButtonWithHighlightedAlpha *resetButton = nullptr, *quitButton = nullptr, *tutorialButton = nullptr;
-    ForwardRefPtr<Label> scoreLabel, targetLabel, scoreTitleLabel;
-    int score = 0, scoreCompanion = 0;
-    bool secondChancePending = false;
+    IconSpriteButtonWithHighlightedAlpha* tutorialButton = nullptr;
 
     // GameView_loading.cpp: from a level's JSON to a new game
     void loadLevel(const rapidjson::Value& body);
@@ -179,8 +134,6 @@ public:
     void createPhysicsWorld();  // with the elements; does nothing while there is a world
     virtual void createInitialElements();
     virtual void createFixedElementTextures();
-    virtual void newGame();
-    void resetFixedNumberOfShots() { missionShotsStarted = false; }
 
     RefList<CutElement> elements;  // in the order of the file
     ForwardRefPtr<Box2DWorld> world;
@@ -267,7 +220,9 @@ public:
     void stepWorld();
     void checkLimits();
     void bulletsTTL();
+    void drawDrawables();
     void drawTessikAnimations();
+    void drawAim();  // while the player aims
     static void drawPolygonWithBuffer(DrawNode* node, const Shapes::Polygon* polygon);
     virtual void createTextures();
     void createBackgroundTexture();
@@ -280,13 +235,14 @@ public:
 private:
     void moveAndStopShapes();
     void burnFuses();
-    void drawAim();
 
 public:
     // GameView_shots.cpp: the shots left and their markers
     virtual bool liveEnabled() { return true; }
     virtual bool showLifeCount();
-    virtual void layoutLifeCount(int count, Point position);
+    void layoutLifeCount(int count, Point middle) override;
+    int starCount() const;
+    void resetFixedNumberOfShots() { missionShotsStarted = false; }
     int livesLeft() const { return static_cast<int>(lifePolygons.size()); }
     void createLifeTexture();
     void resetLives();
@@ -303,10 +259,8 @@ public:
     bool hasShot = false, firstLevel = false;
     RefList<LifePolygon> lifePolygons;                                // one for each shot left
     ForwardRefPtr<OpenGLPolygonTexture> perfectLifeImage, lifeImage;  // for three stars, and beyond
-    ForwardRefPtr<Sprite> perfectLifeCountIcon, lifeCountIcon;
-    ForwardRefPtr<Label> lifeCountLabel;
-    float lifeMarkerGap = 0, lifeRowY = 0;
-    Size lifeCountSize;
+    ForwardRefPtr<Sprite> perfectLifeCountIcon;
+    ForwardRefPtr<Label> targetLabel;
 
     // GameView_aiming.cpp: from touch to shot
     virtual bool onTouchBegan(Touch* touch, Event* event);
@@ -382,7 +336,8 @@ public:
     virtual void willRemoveShape(Shapes::Shape* shape);
     bool addElementToDestroy(Shapes::Shape* shape);  // false when it is on its way already
     void removeShapeLinkedToShape(Shapes::Shape* shape);
-    void breakPolygon(CuttableComposedShape* shape);  // by one hit
+    static void push(b2Body* body, float impulse, float angle);  // in newton seconds, at its middle
+    void breakPolygon(CuttableComposedShape* shape);             // by one hit
     void cleanPolygonsToRemove();
     void removeFromWorld(Shapes::Shape* shape);  // a ragdoll with all its parts
     ParticleAnimation* createAnimation(ParticleManager* manager) override;
@@ -404,7 +359,6 @@ public:
     RefList<TessikAnimation> tessikAnimations;  // what a switch took away
 
 private:
-    static void push(b2Body* body, float impulse, float angle);  // in newton seconds, at its middle
     void explode(const Shapes::Shape* shape);
     void blowUpShapes(const Shapes::Shape* source, Point center, float radius);
     void blowUpVictims(Point center, float radius);
@@ -423,26 +377,23 @@ public:
     void showResetBar();
     void hideResetBar(bool animated);
     void resetMenu() { hideResetBar(true); }
-    virtual void ButtonActionQuit();
     bool hasShotInPlay() const { return !bullets.empty() || !grenades.empty(); }
     bool hasMovingShape() const;
-    void resetAction();                   // as often as the player may
-    void resetAnimated(Theme* newTheme);  // null: the same
-    virtual void resetAnimatedAction();   // while the mask is closed
+    void resetAction();  // as often as the player may
+    void resetAnimated(Theme* newTheme) override;
+    void resetAnimatedAction() override;
 
     ColorLayer* resetBar = nullptr;
     Label* resetBarLabel = nullptr;
     IconSpriteMaskedButtonWithBackground* resetBarButton = nullptr;
     Point resetBarShownPosition, resetBarHiddenPosition;
-    bool outcomeReported = false, lossReported = false, levelForcedComplete = false, allVictimsKilled = false;
-    bool resetting = false, resetBarShown = false, restartThroughOwner = false;
+    bool lossReported = false, levelForcedComplete = false, allVictimsKilled = false;
+    bool resetBarShown = false, restartThroughOwner = false;
     int resetBarCountdown = 0, hostageCountdown = 0, completionCountdown = 0;  // frames
     int restartsLeft = -1;                                                     // -1: no limit
     int videoRefillRestarts = 0, secondRefillRestarts = 0;
 
 private:
-    std::unique_ptr<InteractionLock> restartLock;  // while `resetting`
-
     bool hasShotLeft() const { return shotsAvailable == 0 || !lifePolygons.empty(); }
     bool rescueHostages();
     void tell(void (GameViewDelegate::*report)(GameView*));
@@ -455,10 +406,6 @@ public:
     void skipViewDidSkip(SkipView* view) override;
     void skipViewDidShowStore(SkipView* view) override;
     void skipViewDidHideStore(SkipView* view) override;
-    void powerUpViewUse(PowerUpView* view, PowerUpType type) override;
-    void powerUpViewDidShowPopup(PowerUpView* view) override;
-    void powerUpViewDidHidePopup(PowerUpView* view) override;
-    bool powerUpViewCanBeUsed(PowerUpView* view) override;
     void powerUpAllButtonViewUse(PowerupAllButtonView* view, PowerUpType type, bool fromTutorial,
                                  bool tutorialFlag) override;
     void powerUpAllButtonViewDidShowPopup(PowerupAllButtonView* view) override;
@@ -468,7 +415,6 @@ public:
     void resetRefillViewDidHide(ResetRefillView* view, int restartsAdded) override;
 
     // Null until the level's overlays exist.
-    PowerUpView* powerUpView = nullptr;
     PowerupAllButtonView* powerUpAllView = nullptr;
     SkipView* skipView = nullptr;
     bool skipRequested = false;
@@ -482,14 +428,11 @@ private:
     bool canUsePowerup() const { return touchState == idle && hasShotLeft() && !outcomeReported; }
 
 public:
-    // GameView_tutorials.cpp: the mask over the view, and hints in a level
-    void showMask(std::function<void()> done);
-    void hideMask(std::function<void()> done);
+    // GameView_tutorials.cpp: hints in a level
     void showFriendlyFireTutorial(float delay);  // the shooter asks to be spared
     void showPowerupTutorial(float delay, bool fromResetBar);
     void showPowerupTutorial(PowerUpType type, bool fromResetBar);
     void showPowerupTutorialMark();  // where the first rocket should go
 
-    ForwardRefPtr<ColorLayer> maskLayer;
     bool powerupTutorialTriggered = false;
 };

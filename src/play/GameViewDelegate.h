@@ -7,12 +7,12 @@ class GameViewDelegate {
 public:
     virtual void gameViewDidLayout(GameView*) {}
     virtual void gameViewDidSlice(GameView*) {}
-    virtual void gameViewLevelComplete(GameView*) {}  // once
+    virtual void gameViewLevelComplete(GameView*) {}  // once, also after gameViewGameOver
     virtual void gameViewQuit(GameView*) {}
-    virtual void gameViewReset(GameView*) {}     // before a restart runs
-    virtual void gameViewDidReset(GameView*) {}  // an animated restart has finished
-    virtual void gameViewGameOver(GameView*) {}  // the level can no longer be won
-    virtual void gameViewNeedsReset(GameView*) {}
+    virtual void gameViewReset(GameView*) {}       // the player wants to restart: that's up to the owner
+    virtual void gameViewDidReset(GameView*) {}    // the view restarts, and builds the level next
+    virtual void gameViewGameOver(GameView*) {}    // lost, unless what still moves wins it
+    virtual void gameViewNeedsReset(GameView*) {}  // the reset bar comes
 
 protected:
     ~GameViewDelegate() = default;

@@ -9,7 +9,6 @@
 #include "foundation/Polygon.h"
 #include "foundation/RibbonTrail.h"
 #include "foundation/UCGContext.h"
-#include "overlays/PowerUpView.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "play/Bullet.h"
 #include "play/GameView.h"
@@ -105,11 +104,7 @@ void GameView::useShot(Point target) {
 }
 
 void GameView::spendPowerup(PowerUpType type) {
-    if (powerUpView) {
-        powerUpView->apply(type);
-    } else if (powerUpAllView) {
-        powerUpAllView->apply(type);
-    }
+    if (powerUpAllView) powerUpAllView->apply(type);
 }
 
 GameView::Aim GameView::aimAt(Point target) {

@@ -5,6 +5,7 @@
 #include "foundation/RepeatSoundPlayer.h"
 #include "foundation/TessikAnimation.h"
 #include "play/Bullet.h"
+#include "play/Contacts.h"
 #include "play/CuttableComposedShape.h"
 #include "play/GameView.h"
 #include "play/Grenade.h"
@@ -14,10 +15,11 @@
 #include "services/SoundManager.h"
 
 #include <Box2D/Dynamics/Contacts/b2Contact.h>
-#include <Box2D/Dynamics/b2Fixture.h>
 #include <algorithm>
 #include <cmath>
 #include <utility>
+
+using namespace Contacts;
 
 namespace {
 
@@ -30,56 +32,8 @@ constexpr float pushOnVictims = 0.8f, pushOnShapes = 3.5f;
 
 constexpr float fadeTime = 0.15f, frameTime = 1 / 60.f;  // in seconds
 
-// Sets of collision groups
-constexpr int fixedShapes = 1 << CollisionGroupFixed, dynamicShapes = 1 << CollisionGroupDynamic,
-              victimParts = 1 << CollisionGroupVictim, flyingBullets = 1 << CollisionGroupBullet,
-              flyingGrenades = 1 << CollisionGroupGrenade, buttons = 1 << CollisionGroupSwitch;
-constexpr int levelShapes = fixedShapes | dynamicShapes, everything = -1;
-constexpr int silent = victimParts | flyingBullets | 1 << CollisionGroupSilent;  // or with sounds of their own
-
-bool isIn(const b2Fixture* fixture, int groups) {
-    return groups & 1 << fixture->GetFilterData().groupIndex;
-}
-
-// The sides of a contact in the order asked for; null when other groups meet.
-struct Meeting {
-    b2Fixture *first = nullptr, *second = nullptr;
-    explicit operator bool() const { return first; }
-};
-
-Meeting meetingOf(b2Contact* contact, int firstGroups, int secondGroups) {
-    b2Fixture *a = contact->GetFixtureA(), *b = contact->GetFixtureB();
-    if (isIn(a, firstGroups) && isIn(b, secondGroups)) return {a, b};
-    if (isIn(b, firstGroups) && isIn(a, secondGroups)) return {b, a};
-    return {};
-}
-
-// Null when another kind of shape has the body, or none.
-template <class Kind>
-Kind* shapeOf(const b2Fixture* fixture) {
-    return fixture ? dynamic_cast<Kind*>(static_cast<Shapes::Shape*>(fixture->GetBody()->GetUserData())) : nullptr;
-}
-
-// How fast the bodies meet, in m/s, times both frictions. Sensors have no point of contact.
-float contactIntensity(b2Contact* contact) {
-    if (contact->GetManifold()->pointCount == 0) return 0;
-    const b2Fixture *a = contact->GetFixtureA(), *b = contact->GetFixtureB();
-    b2WorldManifold manifold;
-    contact->GetWorldManifold(&manifold);
-    const b2Vec2 speed = a->GetBody()->GetLinearVelocityFromWorldPoint(manifold.points[0]) -
-                         b->GetBody()->GetLinearVelocityFromWorldPoint(manifold.points[0]);
-    return speed.Length() * a->GetFriction() * b->GetFriction();
-}
-
-struct Hit {
-    b2Vec2 point, direction;
-};
-
-Hit hitOn(const b2Body* body, b2Contact* contact) {
-    b2WorldManifold manifold;  // its normal points from A to B
-    contact->GetWorldManifold(&manifold);
-    return {manifold.points[0], body == contact->GetFixtureB()->GetBody() ? manifold.normal : -manifold.normal};
-}
+// Or with sounds of their own
+constexpr int silent = victimParts | flyingBullets | 1 << CollisionGroupSilent;
 
 }  // namespace
 
@@ -96,13 +50,13 @@ bool GameView::shouldCollide(Box2DWorld*, b2Fixture* a, b2Fixture* b) {
 void GameView::beginContact(Box2DWorld*, b2Contact* contact) {
     if (passThroughEachOther(contact)) return;
 
-    const float intensity = contactIntensity(contact);
+    const float intensity = intensityOf(contact);
     if (intensity > breaks && meetingOf(contact, dynamicShapes, levelShapes | victimParts))
         for (const b2Fixture* side : {contact->GetFixtureA(), contact->GetFixtureB()})
             if (isIn(side, dynamicShapes)) breakPolygon(shapeOf<CuttableComposedShape>(side));
     if (intensity > isHeard && !meetingOf(contact, silent, everything))
         (meetingOf(contact, flyingGrenades, everything) ? grenadeContactSound : contactSound)->play();
-    if (intensity > isHeardOnVictims && meetingOf(contact, victimParts, ~(flyingGrenades | buttons)))
+    if (intensity > isHeardOnVictims && meetingOf(contact, victimParts, ~(flyingGrenades | switchSensors)))
         victimContactSound->play();
 
     checkSwitchContact(contact);
@@ -158,7 +112,7 @@ void GameView::checkKillingContact(b2Contact* contact) {
     if (!part) return;
 
     if (Victim* victim = part->victim) {
-        const float intensity = contactIntensity(contact);
+        const float intensity = intensityOf(contact);
         if (intensity > wakes) victim->setAwake(true);
         if (intensity > (victim->fragile ? crushesFragile : crushes)) {
             kill(victim);
@@ -213,7 +167,7 @@ void GameView::addImpactToKillablePart(KillablePart* part, float angle) {
 
 void GameView::checkSwitchContact(b2Contact* contact) {
     constexpr int fingers = dynamicShapes | victimParts | flyingBullets | flyingGrenades;
-    const ForwardRefPtr<Switch> button = shapeOf<Switch>(meetingOf(contact, buttons, fingers).first);
+    const ForwardRefPtr<Switch> button = shapeOf<Switch>(meetingOf(contact, switchSensors, fingers).first);
     if (!button || button->isFlipped) return;
     button->flipSwitch();
     soundManager->playSwitch();

@@ -1,20 +1,14 @@
 #include "ads/PexoraSdk.h"
 #include "engine/ColorLayer.h"
-#include "engine/Label.h"
 #include "engine/Texture.h"
 #include "foundation/Polygon.h"
-#include "foundation/ScreenManager.h"
-#include "overlays/PowerUpView.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
 #include "play/GameView.h"
-#include "services/ApplicationUtils.h"
-#include "services/LocalizationManager.h"
-#include "services/SettingsManager.h"
+#include "play/GameViewDelegate.h"
 #include "themes/SolidBodyTheme.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
-#include "ui/BackgroundColorView.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
 #include "world/LevelDescriptor.h"
@@ -31,28 +25,17 @@ void showAd(const char* placement, const LevelDescriptor* level) {
 
 void GameView::setCurrentTheme(Theme* newTheme) {
     if (newTheme == theme) return;
-    theme = newTheme;
-    texturesNeedRebuild = true;
+    PlayNode::setCurrentTheme(newTheme);
     Texture::purgeUnused();
     if (skipView) skipView->theme = theme;
-    if (powerUpView) powerUpView->theme = theme;
     if (powerUpAllView) powerUpAllView->theme = theme;
 
-    const Color background = colorForColorStruct(theme->backgroundColor), ink = theme->menuTextColor;
-    backgroundLayer->setColor(byteColor(background));
-    resetBar->setColor(byteColor(ink));
+    resetBar->setColor(byteColor(theme->menuTextColor));
     aimLine->color = theme->bandColor;
     aimLine->color.alpha = 0.5f;
-    for (IconSpriteButtonWithHighlightedAlpha* button : {resetButton, quitButton, tutorialButton}) {
-        button->setColor(ink);
-        button->getBackground()->color = background;
-        button->getBackground()->update();
-    }
     resetBarButton->setColors(theme->foregroundColor);
     resetBarButton->setBackgroundColors(colorForColorStruct(theme->heavyPhysicsBodyTheme->colors[0]),
                                         ThemeManager::sharedInstance().goldColor);
-    for (const auto& label : {lifeCountLabel, scoreLabel, scoreTitleLabel})
-        if (label) label->setTextColor(byteColor(ink));
 }
 
 void GameView::updateButtonVisibility() {
@@ -68,12 +51,7 @@ void GameView::updateTutorialButtonVisibility() {
 }
 
 void GameView::updateButtonPowerUp() {
-    const bool powerUps = !hideHud && showPowerUps;
-    if (powerUpView) {
-        powerUpView->setVisible(powerUps);
-    } else if (powerUpAllView) {
-        powerUpAllView->setVisible(powerUps);
-    }
+    if (powerUpAllView) powerUpAllView->setVisible(!hideHud && showPowerUps);
 }
 
 bool GameView::hideTutorial() {
@@ -95,35 +73,6 @@ void GameView::ButtonActionFailReset() {
     showAd("level_fail", level);
 }
 
-void GameView::createScore(bool caption) {
-    scoreLabel = ApplicationUtils::createLabel("?", gameFont, 0.7f * pt(controlSize));
-    hudNode->addChild(scoreLabel, controlsOrder);
-    if (!caption) return;
-    scoreLabel->setAnchor(0, 0.5f);
-    scoreTitleLabel =
-        ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("games.score"),
-                                      SettingsManager::sharedInstance().boldFontName, 0.5f * pt(controlSize));
-    scoreTitleLabel->setAnchor(0, 0.5f);
-    hudNode->addChild(scoreTitleLabel, controlsOrder);
-}
-
-void GameView::updateScore() {
-    if (scoreLabel) scoreLabel->setText(std::to_string(score));
-}
-
-int GameView::starCount() const {
-    const int extra = shotsUsed - perfectShots;
-    if (extra <= 0) return 3;
-    if (extra == extraShots) return 0;
-    return extra <= extraShots / 2 ? 2 : 1;
-}
-
-void GameView::applySecondChance() {
-    resumeDisplayStack();
-    secondChancePending = false;
-}
-
-void GameView::cancelSecondChance() {
-    resumeDisplayStack();
-    secondChancePending = false;
+void GameView::ButtonActionQuit() {
+    tell(&GameViewDelegate::gameViewQuit);
 }

@@ -8,6 +8,7 @@
 #include "foundation/OpenGLPolygonTexture.h"
 #include "foundation/UCGContext.h"
 #include "foundation/VertexArray.h"
+#include "play/Contacts.h"
 #include "play/CutElement.h"
 #include "play/CuttableComposedShape.h"
 #include "play/CuttablePin.h"

@@ -55,7 +55,7 @@ void GameView::drawGame() {
     }
     moveAndStopShapes();
 
-    drawAll(drawables);
+    drawDrawables();
     drawAll(drawableJoints);
     if (ownBody && ownBody->killed) {
         killer->stopDrawing();
@@ -115,6 +115,10 @@ void GameView::burnFuses() {
         grenade->isDestroyed = true;  // it explodes
         addElementToDestroy(grenade);
     }
+}
+
+void GameView::drawDrawables() {
+    drawAll(drawables);
 }
 
 void GameView::drawTessikAnimations() {

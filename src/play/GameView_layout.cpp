@@ -4,14 +4,12 @@
 #include "foundation/ParticleAnimation.h"
 #include "foundation/Polygon.h"
 #include "foundation/ScreenManager.h"
-#include "overlays/PowerUpView.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
 #include "play/GameView.h"
 #include "play/ShootPowerIndicator.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
-#include "ui/ViewUtils.h"
 
 namespace {
 
@@ -39,17 +37,10 @@ void putAt(Node* node, Point anchor, Point position) {
 
 float GameView::finalScale = 1;
 
-void GameView::layout() {
-    if (laidOut) return;
-    laidOut = true;
-    layoutElements();
-}
-
 void GameView::layoutElements() {
+    PlayNode::layoutElements();
     const bool skipShown = skipView && skipView->isVisible();
     const float bar = pt(30, 40);  // the row of skip and power-ups
-    bottomPadding = ViewUtils::completeBottomPadding();
-    topPadding = ViewUtils::completeTopPadding();
     const float bottom = bottomPadding + (skipShown ? 0.8f * bar : 0);
     const float height = viewSize.height - bottom - topPadding;
     finalScale = std::min(viewSize.width / field.width, height / field.height);
@@ -67,9 +58,6 @@ void GameView::layoutElements() {
 
     layoutButtons(skipShown, bar);
     layoutResetBar();
-    lifeCountSize = {0, 0.7f * pt(controlSize)};
-    lifeRowY = viewSize.height - (0.5f * pt(controlSize) + topPadding);
-    texturesNeedRebuild = true;
 }
 
 void GameView::layoutShooting() {
@@ -98,10 +86,6 @@ void GameView::layoutEffects() {
 }
 
 void GameView::layoutButtons(bool skipShown, float bar) {
-    const float side = pt(controlSize), top = viewSize.height - topPadding;
-    quitButton->setFrame({0, top, side, side});
-    resetButton->setFrame({viewSize.width - side, top, side, side});
-
     const float skipHeight = bar + (skipView ? 2 * skipView->inset : 0);
     if (skipView) skipView->setFrame({0, bottomPadding + skipHeight, viewSize.width, skipHeight});
 
@@ -109,12 +93,6 @@ void GameView::layoutButtons(bool skipShown, float bar) {
     const float gap = 0.2f * bar, size = 0.8f * bar;
     const Point besideSkip{(skipShown ? skipView->buttonMinX() : viewSize.width) - gap, y};
     tutorialButton->setFrame({0, 0, size, size});
-    if (powerUpView) {
-        powerUpView->setFrame({0, 0, size, size});
-        putAt(powerUpView, {1, 0.5f}, besideSkip);
-        putAt(tutorialButton, {0.5f, 0.5f}, {bar / 2, y});
-        return;
-    }
     putAt(tutorialButton, {1, 0.5f}, besideSkip);
     if (!powerUpAllView) return;
     powerUpAllView->spacing = gap;
@@ -139,12 +117,4 @@ void GameView::drawOpenGL() {
     if (stopped || !world) return;
     ++frameCounter;
     drawGame();
-}
-
-void GameView::pauseDisplayStack() {
-    stopUpdate();
-}
-
-void GameView::resumeDisplayStack() {
-    startUpdate();
 }

@@ -10,6 +10,7 @@
 #include "foundation/UCGContext.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
+#include "play/Contacts.h"
 #include "play/CutElement.h"
 #include "play/CuttableComposedShape.h"
 #include "play/CuttablePin.h"
@@ -53,6 +54,7 @@ bool throwsGrenades(const CutElement* element) {
 }  // namespace
 
 void GameView::loadLevel(const rapidjson::Value& body) {
+    const ObjectPool pool;  // what the level is made with must not keep its bodies
     prepareLevelLoading();
     for (const char* list : elementLists) {
         for (const Json::Value& item : Json::elements(Json::member(body, list))) {
@@ -69,6 +71,7 @@ void GameView::prepareLevelLoading() {
 }
 
 void GameView::doreset() {
+    const ObjectPool pool;
     resetValues();
     createPhysicsWorld();
 }
@@ -105,10 +108,6 @@ void GameView::createArrays() {
     drawableJoints.clear();
     ropes.clear();
     pins.clear();
-}
-
-void GameView::newGame() {
-    score = scoreCompanion = 0;
 }
 
 void GameView::createPhysicsWorld() {

@@ -1,7 +1,6 @@
 #include "engine/Actions.h"
 #include "engine/ColorLayer.h"
 #include "foundation/IconSprite.h"
-#include "foundation/InteractionsManager.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "play/Bullet.h"
 #include "play/GameView.h"
@@ -134,10 +133,6 @@ void GameView::hideResetBar(bool animated) {
     resetBar->run(Actions::sequence({Actions::moveTo(slideTime, resetBarHiddenPosition), Actions::call(putAway)}));
 }
 
-void GameView::ButtonActionQuit() {
-    tell(&GameViewDelegate::gameViewQuit);
-}
-
 void GameView::resetAction() {
     if (restartsLeft == 0) return;
     if (restartsLeft > 0) --restartsLeft;
@@ -149,18 +144,8 @@ void GameView::resetAction() {
 }
 
 void GameView::resetAnimated(Theme* newTheme) {
-    restartLock = std::make_unique<InteractionLock>();
-    resetting = true;
     hideResetBar(true);
-    soundManager->playRestart();
-    showMask([this, newTheme] {
-        if (newTheme) setCurrentTheme(newTheme);
-        resetAnimatedAction();
-        hideMask([this] {
-            resetting = false;
-            restartLock.reset();
-        });
-    });
+    PlayNode::resetAnimated(newTheme);
 }
 
 void GameView::resetAnimatedAction() {

@@ -139,22 +139,6 @@ void GameView::skipViewDidHideStore(SkipView*) {
     checkIfLevelIsComplete();
 }
 
-void GameView::powerUpViewUse(PowerUpView*, PowerUpType type) {
-    activatePowerup(type);
-}
-
-void GameView::powerUpViewDidShowPopup(PowerUpView*) {
-    pauseDisplayStack();
-}
-
-void GameView::powerUpViewDidHidePopup(PowerUpView*) {
-    resumeDisplayStack();
-}
-
-bool GameView::powerUpViewCanBeUsed(PowerUpView*) {
-    return canUsePowerup();
-}
-
 // A tutorial lets the player use a weapon by a tap of their own. The reload is only used at once
 // when the tutorial opened over the reset bar.
 void GameView::powerUpAllButtonViewUse(PowerupAllButtonView*, PowerUpType type, bool fromTutorial, bool tutorialFlag) {

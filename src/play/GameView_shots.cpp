@@ -22,6 +22,13 @@ bool GameView::showLifeCount() {
     return livesLeft() > (grenadeAmmunition ? longestGrenadeRow : longestRow);
 }
 
+int GameView::starCount() const {
+    const int extra = shotsUsed - perfectShots;
+    if (extra <= 0) return 3;
+    if (extra == extraShots) return 0;
+    return extra <= extraShots / 2 ? 2 : 1;
+}
+
 void GameView::createLifeTexture() {
     lifeCountSize = grenadeAmmunition ? ThemeManager::grenadeSizeForHeight(lifeCountSize.height)
                                       : ThemeManager::bulletSizeForHeight(lifeCountSize.height);
@@ -99,13 +106,9 @@ void GameView::layoutLives() {
     }
 }
 
-void GameView::layoutLifeCount(int count, Point position) {
-    lifeCountLabel->setText(format("x%i", count));
-    const float step = lifeCountSize.width + lifeMarkerGap;
-    const Point start{position.x - (step + lifeCountLabel->width()) / 2, position.y};
-    lifeCountIcon->setPosition(start);
-    perfectLifeCountIcon->setPosition(start);
-    lifeCountLabel->setPosition(start.x + step, start.y);
+void GameView::layoutLifeCount(int count, Point middle) {
+    PlayNode::layoutLifeCount(count, middle);
+    perfectLifeCountIcon->setPosition(lifeCountIcon->position());
 }
 
 void GameView::drawLives() {

@@ -1,5 +1,4 @@
 #include "engine/Actions.h"
-#include "engine/ColorLayer.h"
 #include "foundation/OneTimeBoolean.h"
 #include "foundation/OpenGLPolygonTexture.h"
 #include "foundation/Polygon.h"
@@ -8,15 +7,12 @@
 #include "play/CutElement.h"
 #include "play/GameView.h"
 #include "play/Killer.h"
-#include "themes/Theme.h"
 #include "ui/TutorialBubbleWidget.h"
 #include "world/LevelDescriptor.h"
 #include "world/WorldDescriptor.h"
 #include "world/WorldPosition.h"
 
 namespace {
-
-constexpr float fadeTime = 0.15f, holdTime = 0.06f;
 
 // The eighth level of the first world and of the world that mixes all modes.
 bool teachesPowerups(const LevelDescriptor* level) {
@@ -25,18 +21,6 @@ bool teachesPowerups(const LevelDescriptor* level) {
 }
 
 }  // namespace
-
-void GameView::showMask(std::function<void()> done) {
-    maskLayer->setColor(byteColor(Utils::ColorManager::colorForColorStruct(theme->backgroundColor)));
-    maskLayer->setOpacity(0);
-    maskLayer->setVisible(true);
-    maskLayer->run(Actions::sequence({Actions::fadeIn(fadeTime), Actions::call(std::move(done))}));
-}
-
-void GameView::hideMask(std::function<void()> done) {
-    maskLayer->run(Actions::sequence(
-        {Actions::delay(holdTime), Actions::fadeOut(fadeTime), Actions::hide(), Actions::call(std::move(done))}));
-}
 
 void GameView::showFriendlyFireTutorial(float delay) {
     if (!ownBody) return;

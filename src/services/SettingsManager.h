@@ -30,7 +30,6 @@ public:
     int mainScreenLayout = 1;                    // 0 first, 1 second, 2 with the base room
     int ftueLevel1 = 1;                          // above 0: a new player goes straight into the first level
     int equipNowCharacter = 0, playNowMode = 0;  // above 0: popups get an equip or a play-now button
-    int hidePowerUpView = 1;                     // 0: the level also shows the older power-up view
     int swapGrenadesHostages = 0, powerupsTutorial = 0, abTestsApplied = 0, singlePlayModeTest = 0;
     int firstBannerLevel = 0, firstBannerTime = 0;  // a level's position; seconds from the reference date on
     std::int64_t firstBannerReferenceDate = 0;

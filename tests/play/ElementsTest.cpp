@@ -3,6 +3,7 @@
 #include "foundation/CuttableRopeRepresentation.h"
 #include "foundation/KinematicAnimation.h"
 #include "foundation/OpenGLPolygonTexture.h"
+#include "play/Contacts.h"
 #include "play/CutElement.h"
 #include "play/CuttableComposedShape.h"
 #include "play/CuttablePin.h"

@@ -7,6 +7,7 @@
 #include "foundation/FireAnimationManager.h"
 #include "foundation/OpenGLPolygonTexture.h"
 #include "play/Bullet.h"
+#include "play/Contacts.h"
 #include "play/CutElement.h"
 #include "play/Grenade.h"
 #include "play/LifePolygon.h"
@@ -28,7 +29,6 @@ GameView* createView(Size screen) {
 }
 
 void load(GameView* view, const char* body) {
-    const ObjectPool pool;
     view->loadLevel(ApplicationUtils::documentFromJsonString(body));
 }
 
@@ -153,18 +153,11 @@ TEST_CASE("a restart plays out the same again and leaves nothing of the last gam
     GameView* view = level.view;
     const rapidjson::Document file = ApplicationUtils::documentFromJsonString(
         Files::read(std::string(sourceFolder) + "/tests/play/every-element.json"));
-    {
-        const ObjectPool pool;
-        view->loadLevel(file["cs"][0]["j"]);
-    }
+    view->loadLevel(file["cs"][0]["j"]);
     const int shapes = Object::liveCount<Shapes::Shape>(), joints = Object::liveCount<Box2DJoint>();
     level.stage.step(600);
     const std::vector<Point> end = places(view);
-    {
-        const ObjectPool pool;
-        view->resetValues();
-        view->createPhysicsWorld();
-    }
+    view->doreset();
     CHECK(Object::liveCount<Shapes::Shape>() == shapes);
     CHECK(Object::liveCount<Box2DJoint>() == joints);
     level.stage.step(600);
