@@ -2,6 +2,7 @@
 
 // Each stands in a file of its own in desktop/.
 engine::Node* artGallery();
+engine::Node* barsGallery();
 engine::Node* buttonGallery();
 engine::Node* charactersGallery();
 engine::Node* drawingGallery();
@@ -11,9 +12,10 @@ engine::Node* themesGallery();
 
 std::span<const Gallery> galleries() {
     static constexpr Gallery all[] = {
-        {"art", artGallery},         {"buttons", buttonGallery},    {"characters", charactersGallery},
-        {"drawing", drawingGallery}, {"overlays", overlaysGallery}, {"physics", physicsGallery},
-        {"themes", themesGallery},
+        {"art", artGallery},         {"bars", barsGallery},
+        {"buttons", buttonGallery},  {"characters", charactersGallery},
+        {"drawing", drawingGallery}, {"overlays", overlaysGallery},
+        {"physics", physicsGallery}, {"themes", themesGallery},
     };
     return all;
 }

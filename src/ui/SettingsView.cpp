@@ -12,6 +12,7 @@
 #include "ui/NodeWithTopPadding.h"
 #include "ui/SettingsItem.h"
 #include "ui/SettingsONOFFItem.h"
+#include "world/WorldManager.h"
 
 #include <algorithm>
 
@@ -135,7 +136,9 @@ void SettingsView::buttonAction(Object* button) {
 }
 
 void SettingsView::trackOption(const std::string& name, bool disabled) {
-    VorlanManager::sharedInstance().trackEvent("options", {{"optionName", name}, {"changeValue", disabled}}, 4);
+    const ValueMap option{{"optionName", name}, {"changeValue", disabled}};
+    VorlanManager::sharedInstance().trackEvent(
+        "options", ApplicationUtils::mergeValueMaps(WorldManager::sharedInstance().globalEventParameters(), option), 4);
 }
 
 void SettingsView::onClickUserPrivacy(Object*) {

@@ -1,9 +1,11 @@
 #include "ui/TitleBarView.h"
 
 #include "engine/Actions.h"
+#include "engine/Events.h"
 #include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
 #include "services/Doors.h"
+#include "services/Notifications.h"
 #include "services/SoundManager.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
@@ -12,6 +14,8 @@
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/MaskedButtonWithBackground.h"
 #include "ui/TitleBarViewDelegate.h"
+#include "world/UserDescriptor.h"
+#include "world/WorldManager.h"
 
 namespace {
 
@@ -168,6 +172,18 @@ void TitleBarView::coinAction() {
     Doors::openShop(nullptr, nullptr);
 }
 
+void TitleBarView::addCoins() {
+    if (coins.view) return;
+    addCounter(coins, ElementViewTypeCoins, WorldManager::sharedInstance().user->coins);
+    Events::listen(this, Notifications::didUpdateCoinCount, [this](void*) { updateCoinCount(); });
+}
+
+void TitleBarView::addTickets() {
+    if (tickets.view) return;
+    addCounter(tickets, ElementViewTypeTickets, WorldManager::sharedInstance().user->tickets);
+    Events::listen(this, Notifications::didUpdateTicketCount, [this](void*) { updateTicketCount(); });
+}
+
 void TitleBarView::addCounter(Counter& counter, ElementViewType type, int amount) {
     counter.view = ElementCountView::create();
     counter.view->setType(type);
@@ -180,6 +196,14 @@ void TitleBarView::updateCounter(Counter& counter, int amount) {
     counter.view->setCountSimple(amount);
     counter.stale = true;
     layout();
+}
+
+void TitleBarView::updateCoinCount() {
+    updateCounter(coins, WorldManager::sharedInstance().user->coins);
+}
+
+void TitleBarView::updateTicketCount() {
+    updateCounter(tickets, WorldManager::sharedInstance().user->tickets);
 }
 
 Node* TitleBarView::countParent() {
