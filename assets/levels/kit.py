@@ -5,6 +5,7 @@ HEIGHT = 88   # of a person
 GROUND = 264  # where people stand
 BOTTOM = 520  # below the edge of the tallest screen
 EDGE = 320    # beside the edge of the widest one
+CORNERS = 20  # the most of a convex part
 
 
 class Level:
@@ -24,6 +25,8 @@ class Level:
         """A shape of convex parts. Flags are f fixed, br breakable, ct hits it takes, bo explosive,
         hv heavy, be glass that only stops shots, ig falls up, lg and rg float, si only there once its
         switch was hit."""
+        if max(map(len, parts)) > CORNERS:
+            raise ValueError(f"a part of the body at {center} has more than {CORNERS} corners")
         self.poly.append({"t": 0, "i": self._index(), **flags, "ce": center, "p": [flat(p) for p in parts],
                           "tp": {"p": flat(outline or parts[0])}})
         return self.count

@@ -13,6 +13,7 @@
 #include "services/SoundManager.h"
 #include "themes/ThemeManager.h"
 #include "ui/BackgroundColorView.h"
+#include "world/LevelDescriptor.h"
 
 #include <charconv>
 
@@ -64,8 +65,7 @@ void LevelScene::load(int number) {
     entry = number;
     const rapidjson::Value& level = levels[entry];
     const rapidjson::Value nothing;
-    const bool isTargetKnown = level.IsObject() && level.HasMember("tr") && level["tr"].IsInt();
-    view->perfectShots = isTargetKnown ? level["tr"].GetInt() : 0;
+    view->perfectShots = LevelDescriptor::shotTargetOf(level);
     view->loadLevel(level.IsObject() && level.HasMember("j") ? level["j"] : nothing);
 }
 

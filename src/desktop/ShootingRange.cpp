@@ -17,6 +17,7 @@
 #include "services/SettingsManager.h"
 #include "services/SoundManager.h"
 #include "themes/ThemeManager.h"
+#include "world/LevelDescriptor.h"
 
 #include <Box2D/Dynamics/b2Body.h>
 #include <Box2D/Dynamics/b2Fixture.h>
@@ -74,7 +75,7 @@ void ShootingRange::useScreen(engine::Size screen, bool withSkipButton) {
 
 void ShootingRange::load(const Json::Value& entry) {
     level = &entry;
-    shotTarget = Json::integer(Json::member(entry, "tr"));
+    shotTarget = LevelDescriptor::shotTargetOf(entry);
     gameView->perfectShots = shotTarget;
     gameView->hideResetBar(false);
     gameView->loadLevel(Json::member(entry, "j"));

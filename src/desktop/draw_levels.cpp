@@ -17,6 +17,7 @@
 #include "play/GameView.h"
 #include "services/ApplicationUtils.h"
 #include "themes/ThemeManager.h"
+#include "world/LevelDescriptor.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -88,7 +89,7 @@ engine::Node* drawLevel(const Json::Value& level, const std::vector<Shots>& trac
 
     GameView* view = GameView::create();
     view->hideHud = true;
-    view->perfectShots = Json::integer(Json::member(level, "tr"));
+    view->perfectShots = LevelDescriptor::shotTargetOf(level);
     view->updateButtonVisibility();
     view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(theme));
     view->layout();

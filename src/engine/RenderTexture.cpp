@@ -9,8 +9,13 @@
 namespace engine {
 namespace {
 
-// Twice as many texels as points smooth all that is drawn, as long as the picture stays small.
-constexpr int largestSmooth = 2048;
+// Twice as many texels as points smooth all that is drawn, as long as the picture stays small. A
+// huge one gets fewer than points: 64 MB hold it.
+constexpr float largestSmooth = 2048, largest = 4096;  // texels a side
+
+float texelsPerPoint(float side) {
+    return 2 * side <= largestSmooth ? 2 : std::min(1.f, largest / side);
+}
 
 // Binds a texture with a stencil buffer of its size as the renderer's target.
 class Target {
@@ -42,11 +47,10 @@ private:
 }  // namespace
 
 bool RenderTexture::init(int width, int height) {
-    width = std::max(1, width);
-    height = std::max(1, height);
-    const int factor = std::max(width, height) * 2 <= largestSmooth ? 2 : 1;
-    const Size size{static_cast<float>(width), static_cast<float>(height)};
-    picture = AssignForwardRef(Texture::make(width * factor, height * factor, nullptr, size));
+    const Size size{static_cast<float>(std::max(1, width)), static_cast<float>(std::max(1, height))};
+    const float factor = texelsPerPoint(std::max(size.width, size.height));
+    const auto texels = [&](float points) { return std::max(1, static_cast<int>(points * factor)); };
+    picture = AssignForwardRef(Texture::make(texels(size.width), texels(size.height), nullptr, size));
     shown = Sprite::create(picture);
     shown->setFlippedY(true);
     setAnchor(0.5f, 0.5f);

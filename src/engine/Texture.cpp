@@ -91,7 +91,8 @@ void Texture::store(const ByteColor* premultiplied, bool mipmaps) {
 
 // Strip by strip: a large texture needs no second one of zeros.
 void Texture::clear() {
-    static const std::vector<ByteColor> strip(1 << 16, ByteColor{0, 0, 0, 0});
+    static std::vector<ByteColor> strip(1 << 16, ByteColor{0, 0, 0, 0});
+    if (strip.size() < static_cast<std::size_t>(texelWidth)) strip.resize(texelWidth, {0, 0, 0, 0});
     const int rows = static_cast<int>(strip.size()) / texelWidth;
     for (int y = 0; y < texelHeight; y += rows) {
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, texelWidth, std::min(rows, texelHeight - y), GL_RGBA, GL_UNSIGNED_BYTE,

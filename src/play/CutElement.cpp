@@ -12,8 +12,8 @@ using Json::integer;
 using Json::member;
 using Json::Value;
 
-// Anything larger is damage: nothing could multiply or paint it.
-constexpr double largestLength = 1e4, largestTorque = 1e9;
+// Anything larger is damage: it would take gigabytes to paint.
+constexpr double largestLength = 2000, largestTorque = 1e9;
 
 template <class T>
 struct Key {

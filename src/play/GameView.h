@@ -262,6 +262,10 @@ public:
     ForwardRefPtr<Sprite> perfectLifeCountIcon;
     ForwardRefPtr<Label> targetLabel;
 
+private:
+    LifePolygon* nextLife() const;  // the marker that a row of this length gets next
+
+public:
     // GameView_aiming.cpp: from touch to shot
     virtual bool onTouchBegan(Touch* touch, Event* event);
     virtual void onTouchMoved(Touch* touch, Event* event);

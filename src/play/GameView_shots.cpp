@@ -61,17 +61,21 @@ void GameView::createLifeTexture() {
 void GameView::resetLives() {
     if (!liveEnabled()) return;
     lifePolygons.clear();
-    for (int i = 0; i < shotsAvailable; ++i) addOneLife();
-    for (int i = 0; i < shotsUsed; ++i) removeOneLife();
+    while (livesLeft() < shotsAvailable - shotsUsed) lifePolygons.push_back(nextLife());
+    layoutLives();
 }
 
-void GameView::addOneLife() {
-    if (!liveEnabled() || (shotsAvailable && livesLeft() >= shotsAvailable)) return;
+LifePolygon* GameView::nextLife() const {
     const bool isPerfect = perfectShots && !fixedShots && shotsAvailable - livesLeft() <= perfectShots;
     LifePolygon* marker = LifePolygon::create();
     marker->parentNode = elementsNode;
     marker->markerTexture = isPerfect ? perfectLifeImage : lifeImage;
-    lifePolygons.push_back(marker);
+    return marker;
+}
+
+void GameView::addOneLife() {
+    if (!liveEnabled() || (shotsAvailable && livesLeft() >= shotsAvailable)) return;
+    lifePolygons.push_back(nextLife());
     layoutLives();
 }
 

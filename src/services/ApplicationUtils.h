@@ -41,7 +41,7 @@ std::string valueForHTTPHeader(const std::map<std::string, std::string>& headers
 Label* createLabel(const std::string& text, const std::string& font, float size, Size dimensions = {},
                    HorizontalAlign horizontal = HorizontalAlign::Left, VerticalAlign vertical = VerticalAlign::Top);
 
-// ApplicationUtils_json.cpp: a text that doesn't parse gives a null document
+// ApplicationUtils_json.cpp: a text that doesn't parse, or nests too deep, gives a null document
 rapidjson::Document documentFromJsonString(const std::string& json);
 rapidjson::Document valueToRapidjsonDocument(const Value& value);
 rapidjson::Value valueToRapidjsonValue(const Value& value,

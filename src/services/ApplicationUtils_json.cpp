@@ -13,11 +13,27 @@ rapidjson::Value copied(const std::string& text, Allocator& allocator) {
     return rapidjson::Value(text.c_str(), allocator);
 }
 
+// Reading and copying go one call deeper with each level: a damaged file could end the stack.
+bool isTooDeep(const std::string& json) {
+    constexpr int deepest = 100;
+    int depth = 0;
+    bool isText = false;
+    for (std::size_t i = 0; i < json.size() && depth <= deepest; ++i) {
+        const char c = json[i];
+        if (c == '"') isText = !isText;
+        if (isText)
+            i += c == '\\';  // and what it escapes
+        else
+            depth += (c == '[' || c == '{') - (c == ']' || c == '}');
+    }
+    return depth > deepest;
+}
+
 }  // namespace
 
 rapidjson::Document ApplicationUtils::documentFromJsonString(const std::string& json) {
     rapidjson::Document document;
-    document.Parse(json.c_str());
+    if (!isTooDeep(json)) document.Parse(json.c_str());
     return document;
 }
 

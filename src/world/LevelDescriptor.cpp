@@ -42,9 +42,15 @@ void LevelDescriptor::readEntry(const rapidjson::Value& entry) {
         const Json::Value& member = Json::member(entry, name);
         if (member.IsObject()) document.CopyFrom(member, document.GetAllocator());
     };
-    perfectShots = Json::integer(Json::member(entry, "tr"));
+    perfectShots = shotTargetOf(entry);
     copy("j", body);
     copy("d", extra);
+}
+
+int LevelDescriptor::shotTargetOf(const rapidjson::Value& entry) {
+    constexpr int largest = 100;  // each shot has a marker on the screen
+    const int target = Json::integer(Json::member(entry, "tr"));
+    return target >= 0 && target <= largest ? target : 0;
 }
 
 MissionDescriptor* LevelDescriptor::loadMission() {

@@ -40,9 +40,10 @@ public:
     // Content: read from the level's file by the first load()
     void load();
     void readEntry(const rapidjson::Value& entry);  // of any file with levels
-    MissionDescriptor* loadMission();               // at its first step
-    int perfectShots = 0;                           // for three stars
-    rapidjson::Document body;                       // null: nothing to play
+    static int shotTargetOf(const rapidjson::Value& entry);
+    MissionDescriptor* loadMission();  // at its first step
+    int perfectShots = 0;              // for three stars
+    rapidjson::Document body;          // null: nothing to play
     rapidjson::Document extra;
     std::unique_ptr<MissionDescriptor> mission;
 

@@ -57,6 +57,17 @@ TEST_CASE("a texture's rows are stored from the bottom") {
     }
 }
 
+TEST_CASE("a huge picture takes little memory") {
+    const Stage stage(withPictures);
+    RenderTexture* picture = RenderTexture::create(100'000, 50);
+    picture->drawNow(box({50'000, 0, 50'000, 50}, green));
+    CHECK(picture->contentSize() == Size{100'000, 50});
+    const std::vector<ByteColor> row = picture->texture()->pixels();
+    REQUIRE(row.size() <= 1 << 16);
+    CHECK(row.front() == ByteColor{0, 0, 0, 0});
+    CHECK(row.back() == byteColor(green));
+}
+
 TEST_CASE("clips show the union of their shapes and intersect with outer clips") {
     Stage stage(withPictures);
     const auto clip = [](std::initializer_list<Rect> shapes, Color color) {

@@ -29,6 +29,10 @@ TEST_CASE("an element reads what its file says, and nothing from damaged parts")
          [](Element e) {
              return e.center == Point{1, -2.5};
          }},
+        {R"({"ce":[2001,-2000]})",
+         [](Element e) {
+             return e.center == Point{0, 2000};
+         }},
         {R"({"ce":[5],"la":{"x":1},"lb":["a",4]})",
          [](Element e) {
              return e.center == Point{} && e.anchorA == Point{} && e.anchorB == Point{0, -4};

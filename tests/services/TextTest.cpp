@@ -62,6 +62,13 @@ TEST_CASE("values survive their way through JSON") {
     CHECK(valueToJsonString(ValueList{0.1f, 0.1, 1e300 * 1e300}) == "[0.10000000149011612,0.1,null]");
 }
 
+TEST_CASE("a JSON text that nests without end is refused") {
+    using ApplicationUtils::documentFromJsonString;
+    const std::string nest(200'000, '[');
+    CHECK(documentFromJsonString(nest).IsNull());
+    CHECK(documentFromJsonString("{\"a\\\"" + nest + "\":[1]}").IsObject());
+}
+
 TEST_CASE("the language follows the phone's locale") {
     const struct {
         const char *locale, *country, *language;
