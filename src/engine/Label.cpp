@@ -136,7 +136,7 @@ std::vector<Line> lay(const std::string& text, const Faces& faces, int widest) {
         if (fits) {
             lines.back() = std::move(longer);
         } else {
-            if (!lines.back().empty()) lines.emplace_back();
+            if (!lines.back().empty() && !word.empty()) lines.emplace_back();
             for (const Letter& letter : word) {
                 Line next = lines.back();
                 append(next, letter, faces);

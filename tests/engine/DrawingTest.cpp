@@ -390,6 +390,7 @@ TEST_CASE("a label knows its size at once, the same with and without pictures") 
         CHECK(label->width() > 1.9f * one[i].width);
         CHECK(Label::create("", "no such family", 20)->height() == one[i].height);
     }
+    CHECK(Label::create(text + " ", "no such family", 20, {one[0].width, 0})->lineCount() == 1);
     CHECK(one[0] == one[1]);
     CHECK(wrapped[0] == wrapped[1]);
 }
