@@ -57,7 +57,7 @@ float addHeader(Node* sheet, float y, const char* title, bool withInfos) {
 
 // Before, within and after a period
 void addTimers(Node* sheet, float y, float width) {
-    WorldManager::sharedInstance().updateLastServerDate({});
+    WorldManager::sharedInstance().updateLastServerDate([](bool) {});
     const auto now = static_cast<std::int32_t>(Clock::now());
     const struct { int start, end; } periods[] = {{day + 5 * hour, 2 * day}, {-day, hour}, {-day, -hour}};
     float x = 0;
