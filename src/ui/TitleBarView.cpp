@@ -17,6 +17,8 @@
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float barSize = 45;
@@ -75,8 +77,10 @@ void TitleBarView::layout() {
         shopPill->setAnchor(0.5f, 0.5f);
         shopPill->setPosition(bounds.center());
         if (secondShopButton) {
-            secondShopButton->setScale(area.height / (shopRatio * secondShopButton->width()));
-            secondShopButton->setPosition(bounds.center() + Point(shopPlace * area.width, 0));
+            const float scale = area.height / (shopRatio * secondShopButton->width());
+            const float beside = (area.width + scale * secondShopButton->width()) / 2;
+            secondShopButton->setScale(scale);
+            secondShopButton->setPosition(bounds.center() + Point(std::max(shopPlace * area.width, beside), 0));
         }
     }
     float x = (area.width - content) / 2;
