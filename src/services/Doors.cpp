@@ -4,6 +4,8 @@ PopupView* Doors::openShop(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
 
+void Doors::showNewCharacter(CharacterDescriptor*) {}
+
 bool Doors::showSpecialOffer(LevelDescriptor*) {
     return false;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+class CharacterDescriptor;
 class LevelDescriptor;
 class PopupView;
 class PopupViewDelegate;
@@ -13,6 +14,9 @@ namespace Doors {
 
 // A popup over `covered`; null when it doesn't open.
 PopupView* openShop(engine::Node* covered, PopupViewDelegate* delegate);
+
+// Over the running scene: whom the player has just won.
+void showNewCharacter(CharacterDescriptor* character);
 
 // After a level: true when an offer takes the place of what would come next.
 bool showSpecialOffer(LevelDescriptor* level);

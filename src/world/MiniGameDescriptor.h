@@ -21,9 +21,9 @@ public:
                                       int referenceId, ContentLockedDescriptor* lock, const std::string& picture);
     void setBestScore(int score);  // only ever higher
 
-    // How often it was played
-    void play();
-    std::string playKey() const;
+    void play();  // counts
+    int playCount() const;
+    std::string playKey() const;  // of the count in the key-value store
 
     ValueMap eventDictionary() const;
     ValueMap dnaEventDictionary(int score) const;

@@ -19,9 +19,9 @@ public:
     void setParent(OnlineMiniGameDescriptor* newParent);
 
     // Who has rooms answers with their sums. A frozen one keeps what it has.
-    int wins() const;
-    int draws() const;
-    int loses() const;
+    int wins() const { return sum(&OnlineMiniGameDescriptor::ownWins); }
+    int draws() const { return sum(&OnlineMiniGameDescriptor::ownDraws); }
+    int loses() const { return sum(&OnlineMiniGameDescriptor::ownLoses); }
     void setWins(int count);
     void setDraws(int count);
     void setLoses(int count);
@@ -39,5 +39,7 @@ public:
     int bestScore = 0;
 
 private:
+    int sum(int OnlineMiniGameDescriptor::*result) const;
+
     int ownWins = 0, ownDraws = 0, ownLoses = 0;
 };

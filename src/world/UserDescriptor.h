@@ -29,7 +29,4 @@ public:
     bool firstCoins = false;
     std::int64_t dailyRewardLastDate = 0;  // of the last claim, in seconds since 1970
     int dailyRewardIndex = 0;              // the next day to claim, from 0
-
-private:
-    void setLives(int count);
 };

@@ -4,13 +4,12 @@
 #include "services/ApplicationUtils.h"
 #include "services/Json.h"
 #include "world/LevelDescriptor.h"
+#include "world/WorldPosition.h"
 #include "world/WorldTable.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr int firstSeason = 1000;
 
 const WorldRow* rowOf(int position) {
     const bool isKnown = position >= 0 && position < static_cast<int>(worldRows.size());

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// The ten worlds of levels. Level files and stored levels keep the numbers; seasons begin at 1000.
+// The ten worlds of levels. Level files and stored levels keep the numbers.
 enum WorldPosition : std::int32_t {
     WorldPositionClassic,
     WorldPositionGrenades,
@@ -15,3 +15,5 @@ enum WorldPosition : std::int32_t {
     WorldPositionBackfireMissions,
     WorldPositionSinglePlay,
 };
+
+constexpr std::int32_t firstSeason = 1000;  // the seasons' positions follow it

@@ -1,0 +1,47 @@
+#include "world/MiniGameDescriptor.h"
+
+#include "engine/Store.h"
+
+#include <algorithm>
+
+MiniGameDescriptor* MiniGameDescriptor::create(MiniGameType type, const std::string& title, const std::string& name,
+                                               int referenceId, ContentLockedDescriptor* lock,
+                                               const std::string& picture) {
+    MiniGameDescriptor* game = new MiniGameDescriptor;
+    game->type = type;
+    game->title = title;
+    game->name = name;
+    game->leaderboardKey = "minigame." + name + ".leaderboard";
+    game->referenceId = referenceId;
+    game->lock = lock;
+    game->picture = picture;
+    return game;
+}
+
+void MiniGameDescriptor::setBestScore(int score) {
+    bestScore = std::max(bestScore, score);
+}
+
+std::string MiniGameDescriptor::playKey() const {
+    return name + "_PLAYED";
+}
+
+int MiniGameDescriptor::playCount() const {
+    return Store::getInt(playKey());
+}
+
+void MiniGameDescriptor::play() {
+    Store::setInt(playKey(), playCount() + 1);
+}
+
+ValueMap MiniGameDescriptor::eventDictionary() const {
+    return {{"name", name}};
+}
+
+ValueMap MiniGameDescriptor::dnaEventDictionary(int score) const {
+    return {{"minigameID", name}, {"score", score}, {"count", playCount()}};
+}
+
+ValueMap MiniGameDescriptor::playEventDictionary() const {
+    return {{"name", name}, {"play count", playCount()}};
+}

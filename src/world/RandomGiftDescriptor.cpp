@@ -1,0 +1,70 @@
+#include "world/RandomGiftDescriptor.h"
+
+#include "ads/VorlanManager.h"
+#include "services/Doors.h"
+#include "services/SoundManager.h"
+#include "world/CharacterDescriptor.h"
+#include "world/PowerUpDescriptor.h"
+#include "world/UserDescriptor.h"
+#include "world/WorldManager.h"
+
+namespace {
+
+void unlock(const std::string& type) {
+    WorldManager& world = WorldManager::sharedInstance();
+    CharacterDescriptor* character = world.characterForType(type);
+    if (!character) return;
+    Doors::showNewCharacter(character);
+    VorlanManager::sharedInstance().trackEvent("UNLOCK_CHARACTER", character->eventDictionary());
+    world.unlockCharacter(character);
+}
+
+void addPowerUps(PowerUpType type, int amount) {
+    WorldManager& world = WorldManager::sharedInstance();
+    PowerUpDescriptor* powerUp = world.powerUpForType(type);
+    if (!powerUp) return;
+    powerUp->setCount(powerUp->count + amount);
+    world.persistPowerUpDescriptor(powerUp);
+}
+
+}  // namespace
+
+RandomGiftDescriptor* RandomGiftDescriptor::gift(GiftType type, PowerUpType powerUp, int amount, int weight,
+                                                 const std::string& character) {
+    RandomGiftDescriptor* gift = new RandomGiftDescriptor;
+    gift->type = type;
+    gift->powerUp = powerUp;
+    gift->amount = amount;
+    gift->weight = weight;
+    gift->character = character;
+    return gift;
+}
+
+void RandomGiftDescriptor::claim() {
+    UserDescriptor* user = WorldManager::sharedInstance().user;
+    const auto earn = [this, user](void (UserDescriptor::*add)(int), const char* item) {
+        (user->*add)(amount);
+        VorlanManager::sharedInstance().trackGameEconomyEvent("random_gift", "earned", item, amount);
+    };
+    switch (type) {
+        case GiftTypeCoins:
+            earn(&UserDescriptor::addCoins, "cash");
+            break;
+        case GiftTypeSkips:
+            earn(&UserDescriptor::addSkips, "skips");
+            break;
+        case GiftTypeTickets:
+            earn(&UserDescriptor::addTickets, "tickets");
+            break;
+        case GiftTypePowerUp:
+            addPowerUps(powerUp, amount);
+            break;
+        case GiftTypeCharacter:
+            unlock(character);
+            break;
+        case GiftTypeChosenCharacter:
+            break;
+    }
+    if (type != GiftTypeCharacter) WorldManager::sharedInstance().persistUserDescriptor(user);
+    SoundManager::sharedInstance().playIAP();
+}
