@@ -2,16 +2,21 @@
 #include "ads/VideoGateway.h"
 #include "ads/VorlanManager.h"
 #include "world/LevelDescriptor.h"
+#include "world/UserDescriptor.h"
 #include "world/WorldDescriptor.h"
+#include "world/WorldManager.h"
 
 void VorlanManager::trackGameEconomyEvent(const std::string& context, const std::string& transactionType,
                                           const std::string& itemName, int itemQuantity, const std::string& gameMode,
                                           const std::string& gameSubmode, int playerLevel, int operationId,
                                           int lifetimeStars, int lifetimeDuelVictories) {
+    const UserDescriptor& user = *WorldManager::sharedInstance().user;
     ValueMap parameters{{"context", context},
                         {"transaction_type", transactionType},
                         {"item_name", itemName},
-                        {"item_quantity", itemQuantity}};
+                        {"item_quantity", itemQuantity},
+                        {"cash_balance", user.coins},
+                        {"ticket_balance", user.tickets}};
     if (!gameMode.empty()) parameters["game_mode"] = gameMode;
     if (!gameSubmode.empty()) parameters["game_submode"] = gameSubmode;
     const struct {
