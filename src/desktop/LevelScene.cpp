@@ -11,10 +11,12 @@
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 #include "services/SoundManager.h"
+#include "themes/Theme.h"
 #include "themes/ThemeManager.h"
 #include "ui/BackgroundColorView.h"
 #include "world/LevelDescriptor.h"
 
+#include <strings.h>
 #include <charconv>
 
 namespace {
@@ -23,12 +25,22 @@ constexpr float cardWidth = 210, cardHeight = 108, cardCorner = 16, starRadius =
 constexpr float textSize = 20, textHeight = 26, starHeight = 68;
 constexpr float resultDelay = 0.4f, resultTime = 1.6f;  // seconds
 
+// By its name in any case. Null names the themes in `error`.
+Theme* findTheme(const std::string& name, std::string& error) {
+    const ThemeManager& looks = ThemeManager::sharedInstance();
+    for (const auto& theme : looks.themes)
+        if (strcasecmp(theme->name.c_str(), name.c_str()) == 0) return theme.get();
+    error = "The themes are:";
+    for (const auto& theme : looks.themes) error += (theme == looks.themes.front() ? " " : ", ") + theme->name;
+    return nullptr;
+}
+
 }  // namespace
 
 LevelScene::LevelScene() = default;
 LevelScene::~LevelScene() = default;
 
-LevelScene* LevelScene::open(const std::string& place, std::string& error) {
+LevelScene* LevelScene::open(const std::string& place, std::string& error, const std::string& themeName) {
     const std::size_t colon = place.rfind(':');
     const std::string file = place.substr(0, colon);
     const std::string name = colon == std::string::npos ? "0" : place.substr(colon + 1);
@@ -42,6 +54,8 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
         error = file + " has no level " + name + ": it holds " + std::to_string(count) + ".";
         return nullptr;
     }
+    Theme* theme = findTheme(themeName, error);
+    if (!theme) return nullptr;
 
     LevelScene* scene = engine::make<LevelScene>();
     scene->levels = std::move(levels);
@@ -49,7 +63,7 @@ LevelScene* LevelScene::open(const std::string& place, std::string& error) {
     scene->view->delegate = scene;
     scene->addChild(scene->view);
     scene->view->updateButtonVisibility();
-    scene->view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+    scene->view->setCurrentTheme(theme);
     scene->view->layout();
     scene->load(number);
 

@@ -13,7 +13,7 @@ class GameView;
 class LevelScene : public engine::Scene, public GameViewDelegate {
 public:
     // FILE:ENTRY, the file an asset or a path; null names the reason in `error`.
-    static LevelScene* open(const std::string& place, std::string& error);
+    static LevelScene* open(const std::string& place, std::string& error, const std::string& theme = "City");
     LevelScene();
     ~LevelScene() override;
 

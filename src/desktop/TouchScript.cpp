@@ -16,6 +16,7 @@ bool TouchScript::read(const std::string& text, std::string& error) {
             error = line;
             return false;
         }
+        words >> step.finger;  // 0 when it is left out
         steps.push_back(step);
     }
     return true;
@@ -25,9 +26,9 @@ void TouchScript::play(int frame) const {
     for (const Step& step : steps) {
         if (step.frame != frame) continue;
         const engine::Point place{step.x, step.y};
-        if (step.action == "press") engine::Input::press(0, place);
-        if (step.action == "move") engine::Input::move(0, place);
-        if (step.action == "lift") engine::Input::lift(0, place);
+        if (step.action == "press") engine::Input::press(step.finger, place);
+        if (step.action == "move") engine::Input::move(step.finger, place);
+        if (step.action == "lift") engine::Input::lift(step.finger, place);
         if (step.action == "back") engine::Input::releaseKey(engine::backKey);
     }
 }

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// Touches and keys by frame, read from a text: "FRAME press|move|lift X Y" or "FRAME back" a line.
+// Touches and keys by frame, read from a text: "FRAME press|move|lift X Y [FINGER]" or "FRAME back" a line.
 class TouchScript {
 public:
     // False names the first line that can't be read.
@@ -15,6 +15,7 @@ private:
         int frame;
         std::string action;
         float x, y;
+        int finger;
     };
     std::vector<Step> steps;
 };

@@ -58,7 +58,7 @@ class Game : public engine::Application {
 engine::Scene* firstScene(const Options& options, std::string& error) {
     if (!options.screen.empty()) return sceneBelowScreens();
     if (options.gallery.empty()) {
-        LevelScene* scene = LevelScene::open(options.level.empty() ? firstLevel : options.level, error);
+        LevelScene* scene = LevelScene::open(options.level.empty() ? firstLevel : options.level, error, options.theme);
         if (scene) scene->playsOn = true;
         return scene;
     }
@@ -139,6 +139,7 @@ int main(int count, char** arguments) {
             return fail("This line of " + options.touches + " can't be understood: " + error);
     }
 
+    if (options.clock) engine::Clock::setNow(*options.clock);
     if (offscreen) {
         engine::Audio::useRecorder();
         engine::Clock::setManual(engine::Clock::now());  // time goes with the frames, however long they take
