@@ -279,6 +279,7 @@ TEST_CASE("joints hold in points and radians") {
     const auto pin = join<Box2DRevoluteJoint>(anchor, fixed);
     pin->localAnchorA = {100, 0};
     pin->setFixed();
+    fixed->rotation = pin->referenceAngle = 0.5f;
     const auto motor = join<Box2DRevoluteJoint>(anchor, turning);
     motor->localAnchorA = {0, -200};
     motor->enableMotor = true;
@@ -292,8 +293,23 @@ TEST_CASE("joints hold in points and radians") {
     CHECK(rope->worldAnchorA.distance({5, 500}) < 0.01f);
     CHECK(rope->worldAnchorA.distance(rope->worldAnchorB) == doctest::Approx(120).epsilon(0.02));
     CHECK(fixed->position.distance({100, 500}) < 1);
-    CHECK(std::abs(fixed->rotation) < 0.01f);
+    CHECK(std::abs(fixed->rotation - 0.5f) < 0.01f);
     CHECK(turning->rotation == doctest::Approx(2).epsilon(0.05));
+}
+
+TEST_CASE("a body that rests stays awake unless it may sleep") {
+    const auto world = makeWorld();
+    const auto floor = makeBall({0, 0}, Box2DBodyDescriptor::staticBody());
+    floor->radius = 1000;
+    world->addShape(floor);
+    for (const bool maySleep : {false, true}) {
+        const auto ball = makeBall({0, 1010});
+        if (maySleep) ball->bodyDescriptor->allowSleep = true;
+        world->addShape(ball);
+        for (int i = 0; i < 120; ++i) world->step();
+        CHECK(ball->body->IsAwake() == !maySleep);
+        world->removeShape(ball);
+    }
 }
 
 TEST_CASE("the delegates decide on contacts and hear about them") {

@@ -195,9 +195,19 @@ TEST_CASE("a picture is upside down as a plain sprite and upright as a polygon t
             CHECK(field->children().empty());
         }
     }
-    copy->setPosition({10, 10}, std::numbers::pi_v<float>);
-    copy->draw();
-    CHECK(pixel(drawn(field), {10, 5}) == byteColor(green));
+
+    // The picture turns clockwise, its polygon the other way.
+    constexpr float quarter = std::numbers::pi_v<float> / 2;
+    const struct {
+        float picture, polygon;
+        Point lowerHalf;
+    } turns[] = {{quarter, 0, {5, 10}}, {0, quarter, {15, 10}}, {quarter, quarter, {10, 5}}};
+    for (const auto& c : turns) {
+        copy->setPosition({10, 10}, c.picture);
+        copy->polygon->rotation = c.polygon;
+        copy->draw();
+        CHECK(pixel(drawn(field), c.lowerHalf) == byteColor(red));
+    }
 }
 
 TEST_CASE("images lie above later fills, the clipped part above both") {

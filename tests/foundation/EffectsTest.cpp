@@ -52,6 +52,23 @@ TEST_CASE("a rope sags while its ends are close and is straight at its full leng
     }
 }
 
+TEST_CASE("a rope's lines lead from point to point") {
+    ObjectPool pool;
+    Node* parent = Node::create();
+    CuttableRopeRepresentation* rope = CuttableRopeRepresentation::create();
+    rope->init({0, 200}, {50, 180}, 600, 100, 12, 3, {1, 1, 1, 1}, parent);
+    rope->updateLines();
+    rope->draw();
+    for (std::size_t i = 0; i < rope->lines.size(); ++i) {
+        CAPTURE(i);
+        const Point from = rope->points[i].pointRepresentationDraw(),
+                    to = rope->points[i + 1].pointRepresentationDraw();
+        const Transform placed = rope->lines[i].node->transform();
+        CHECK((placed * Point{-from.distance(to) / 2, 0}).distance(from) < 0.01f);
+        CHECK((placed * Point{from.distance(to) / 2, 0}).distance(to) < 0.01f);
+    }
+}
+
 TEST_CASE("a rope draws only the lines that changed, and leaves with its node") {
     ObjectPool pool;
     DrawNode::keepGeometry(true);
