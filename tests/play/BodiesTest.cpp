@@ -11,6 +11,8 @@
 #include "play/CuttableComposedShape.h"
 #include "play/CuttablePin.h"
 #include "play/CuttableRope.h"
+#include "play/Grenade.h"
+#include "play/KillablePart.h"
 #include "play/ScreenRect.h"
 #include "play/Switch.h"
 
@@ -70,6 +72,21 @@ TEST_CASE("a plain body is drawn where it stands, in the node that asked last") 
     CHECK(picture->children().empty());
     REQUIRE(field->children().size() == 1);
     CHECK((field->children()[0]->transform() * Point{5, 0}).distance({100, 55}) < 0.01f);
+}
+
+TEST_CASE("the pictures of bodies, limbs and grenades turn with them") {
+    ObjectPool pool;
+    Node* field = Node::create();
+    const auto turned = [&](auto* shape) {
+        shape->texture = pictureIn(field);
+        shape->position = {100, 50};
+        shape->rotation = quarterTurn;
+        shape->draw();
+        return shape->texture->node->transform() * Point{5, 0};
+    };
+    CHECK(turned(TexturedCuttableComposedShape::create()).distance({100, 55}) < 0.01f);
+    CHECK(turned(KillablePart::create()).distance({100, 55}) < 0.01f);
+    CHECK(turned(Grenade::create()).distance({100, 55}) < 0.01f);
 }
 
 TEST_CASE("the count of hits follows the body to its new picture") {
