@@ -1,3 +1,5 @@
+#include "Bench.h"
+
 #include "foundation/Box2DCircle.h"
 #include "foundation/Box2DCollisionMatrix.h"
 #include "foundation/Box2DDescriptors.h"
@@ -8,7 +10,6 @@
 
 #include <Box2D/Box2D.h>
 #include <benchmark/benchmark.h>
-#include <chrono>
 #include <cmath>
 
 namespace {
@@ -65,13 +66,6 @@ private:
         world->addShape(shape);
     }
 };
-
-template <class Work>
-double secondsFor(Work work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
 
 // Two equal boxes side by side: one takes our frame, positions written back included, the other
 // Box2D's step alone.

@@ -1,10 +1,8 @@
 // A level of every element: how long it takes to load, and its frames beside Box2D's own steps.
-#include "desktop/PhoneHelpers.h"
-#include "desktop/StartUp.h"
-#include "engine/Audio.h"
+#include "Bench.h"
+
 #include "engine/Files.h"
 #include "engine/HeadlessScreen.h"
-#include "engine/Store.h"
 #include "engine/Texture.h"
 #include "play/GameView.h"
 #include "services/ApplicationUtils.h"
@@ -13,7 +11,6 @@
 #include <Box2D/Box2D.h>
 #include <benchmark/benchmark.h>
 #include <rapidjson/document.h>
-#include <chrono>
 
 namespace {
 
@@ -56,12 +53,6 @@ BENCHMARK(loadFirstLevel)->Unit(benchmark::kMillisecond)->Iterations(10);
 BENCHMARK_CAPTURE(loadLevel, withPictures, HeadlessScreen::Kind::Pictures)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(loadLevel, withoutPictures, HeadlessScreen::Kind::None)->Unit(benchmark::kMillisecond);
 
-double secondsFor(auto work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
 // The same bodies take turns: a frame of play, then Box2D's step alone.
 void frameBesideBox2D(benchmark::State& state) {
     const HeadlessScreen screen(size, HeadlessScreen::Kind::None);
@@ -90,12 +81,7 @@ BENCHMARK(frameBesideBox2D)->UseManualTime()->Unit(benchmark::kMicrosecond)->Ite
 
 int main(int count, char** arguments) {
     const ObjectPool pool;
-    keepMemory();
-    findAssets();
-    Audio::useRecorder();
-    Store::open("");
-    PhoneHelpers::instance().registerAll();
-    measureScreen(size);
+    prepareGame(size);
     benchmark::Initialize(&count, arguments);
     benchmark::RunSpecifiedBenchmarks();
 }

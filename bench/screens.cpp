@@ -1,18 +1,15 @@
 // The longest frame while each screen of the game opens, with its pictures read from their files.
-#include "desktop/Screens.h"
+#include "Bench.h"
+
 #include "desktop/Partner.h"
-#include "desktop/PhoneHelpers.h"
-#include "desktop/StartUp.h"
-#include "engine/Audio.h"
+#include "desktop/Screens.h"
 #include "engine/Frame.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Scene.h"
-#include "engine/Store.h"
 #include "themes/ThemeManager.h"
 
 #include <benchmark/benchmark.h>
 #include <algorithm>
-#include <chrono>
 
 using namespace engine;
 
@@ -20,12 +17,6 @@ namespace {
 
 constexpr Size size{540, 960};
 constexpr int framesToStand = 60, openings = 5;
-
-double secondsFor(auto work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
 
 double longestFrame(const GameScreen& screen) {
     const HeadlessScreen surface(size);
@@ -53,13 +44,8 @@ void openScreen(benchmark::State& state, const GameScreen& screen) {
 
 int main(int count, char** arguments) {
     const ObjectPool pool;
-    keepMemory();
-    findAssets();
-    Audio::useRecorder();
-    Store::open("");
-    PhoneHelpers::instance().registerAll();
+    prepareGame(size);
     Partner::registerHandlers();
-    measureScreen(size);
     ThemeManager::sharedInstance();
     for (const GameScreen& screen : gameScreens()) {
         benchmark::RegisterBenchmark(screen.name, openScreen, screen)
