@@ -5,7 +5,10 @@
 #include "engine/Frame.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/ScreenManager.h"
+#include "services/SettingsManager.h"
 #include "ui/StoreReviewManager.h"
+#include "world/BundleManager.h"
+#include "world/WorldManager.h"
 
 #include <malloc.h>
 
@@ -29,6 +32,10 @@ void measureScreen(engine::Size screen) {
 }
 
 void startManagers() {
+    BundleManager::sharedInstance().initialize();
+    WorldManager::sharedInstance().loadDescriptors();
+    SettingsManager::sharedInstance().initialize();
+
     StoreReviewManager& review = StoreReviewManager::sharedInstance();
     review.appName = "Quenvar";
     review.storeIdentifier = "com.vorlan.quenvar";

@@ -1,7 +1,5 @@
 #include "engine/Clock.h"
-#include "engine/Events.h"
 #include "engine/Label.h"
-#include "services/Notifications.h"
 #include "tests/engine/Story.h"
 #include "tests/ui/PopupStage.h"
 #include "ui/ElementCountView.h"
@@ -25,8 +23,7 @@ TEST_CASE_FIXTURE(PopupStage, "the coins follow the wallet, and end every shake 
     CHECK(middle() != doctest::Approx(360));
     bar->shakeCoins();  // during the first one
     stage.step(4);
-    WorldManager::sharedInstance().user->coins = 1234567;
-    Events::post(Notifications::didUpdateCoinCount);
+    WorldManager::sharedInstance().user->addCoins(1234567);
     CHECK(part<Label>(bar)->text() == "1234567");
     CHECK(middle() == doctest::Approx(360));
     bar->shakeCoins();
