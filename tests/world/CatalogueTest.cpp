@@ -1,0 +1,85 @@
+#include "tests/world/Progress.h"
+#include "themes/CharacterTheme.h"
+#include "themes/ThemeManager.h"
+#include "world/BundleDescriptor.h"
+#include "world/CharacterDescriptor.h"
+#include "world/CharacterTable.h"
+#include "world/DailyRewardDescriptor.h"
+#include "world/MiniGameDescriptor.h"
+#include "world/SeasonDescriptor.h"
+#include "world/SeasonGiftDescriptor.h"
+#include "world/WorldPosition.h"
+#include "world/WorldTable.h"
+
+#include <doctest/doctest.h>
+#include <set>
+
+TEST_CASE("every killer's skin is one character, with a name and a lock of its own") {
+    Progress progress;
+    const auto& characters = progress.world->characters;
+    REQUIRE(characters.size() == characterRows.size());
+    std::set<const CharacterTheme*> skins;
+    for (std::size_t i = 0; i < characters.size(); ++i) {
+        const CharacterDescriptor& character = *characters[i];
+        CAPTURE(characterRows[i].type);
+        CHECK(character.theme->type == characterRows[i].type);
+        CHECK(character.referenceId == 1001 + static_cast<int>(i));
+        CHECK(character.name != std::string("chara.") + characterRows[i].name);
+        CHECK((character.lock == nullptr) == (i == 0));
+        if (character.lock && character.lock->unlockType == ContentLockedUnlockTypeBundle) {
+            REQUIRE(character.lock->bundle);
+            CHECK(character.lock->bundle->characterType == character.theme->type);
+        }
+        skins.insert(character.theme);
+    }
+    const auto isKiller = [](const auto& skin) { return skin->isKiller; };
+    CHECK(skins.size() == std::ranges::count_if(ThemeManager::sharedInstance().characters, isKiller));
+    CHECK(progress.world->characterForType("nobody") == characters.front());
+
+    std::set<int> stored;
+    for (const ContentLockedDescriptor* lock : progress.world->contentLocks)
+        if (lock->shouldBePersisted()) CHECK(stored.insert(lock->id).second);
+}
+
+TEST_CASE("whatever the calendar and the seasons give is locked until then") {
+    Progress progress;
+    const WorldManager& world = *progress.world;
+    for (const DailyRewardDescriptor* day : world.dailyRewards) {
+        CAPTURE(day->day);
+        const ContentLockedDescriptor* lock = nullptr;
+        if (day->type == DailyRewardTypeCharacter) lock = world.characterForType(day->character)->lock;
+        if (day->type == DailyRewardTypeMiniGame) lock = world.miniGameForType(day->miniGame)->lock;
+        CHECK((!lock || lock->unlockType == ContentLockedUnlockTypeDailyReward));
+    }
+
+    REQUIRE(world.seasons.size() == 8);
+    int id = 1007;
+    for (SeasonDescriptor* season : world.seasons) {
+        CAPTURE(season->name);
+        CHECK(season->position == id--);
+        CHECK(season->themeForPage(0) == season->getThemes().at(0));
+        CHECK(season->themeForPage(0) != ThemeTypeCity);
+        int place = 0, stars = 0;
+        for (const SeasonGiftDescriptor* gift : season->gifts) {
+            CHECK(gift->season == season);
+            CHECK(gift->referenceId == place++);
+            CHECK(gift->starsNeeded >= std::exchange(stars, gift->starsNeeded));
+        }
+        const SeasonGiftDescriptor& last = *season->gifts.back();
+        const CharacterDescriptor* character = world.characterForType(last.character);
+        CHECK(character->theme->type == last.character);
+        CHECK(character->lock->unlockType == ContentLockedUnlockTypeSeasonGift);
+        progress.world->loadSeason(season);
+        CHECK(last.starsNeeded == 3 * season->numberOfLevels());
+    }
+}
+
+TEST_CASE("every page of every world has a theme") {
+    for (const WorldRow& row : worldRows) {
+        CAPTURE(row.gameMode);
+        const bool isMission = row.themes == &ThemeManager::missionThemes;
+        const int pages = isMission ? row.levels : row.levels / row.levelsPerFile;
+        CHECK(pages <= static_cast<int>(row.themes->size()));
+        CHECK((isMission || row.levels % row.levelsPerFile == 0));
+    }
+}
