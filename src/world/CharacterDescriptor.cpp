@@ -2,12 +2,7 @@
 
 CharacterDescriptor* CharacterDescriptor::create(CharacterTheme* theme, const std::string& name,
                                                  ContentLockedDescriptor* lock, int referenceId) {
-    CharacterDescriptor* character = new CharacterDescriptor;
-    character->theme = theme;
-    character->name = name;
-    character->lock = lock;
-    character->referenceId = referenceId;
-    return character;
+    return new CharacterDescriptor{.theme = theme, .name = name, .referenceId = referenceId, .lock = lock};
 }
 
 ValueMap CharacterDescriptor::eventDictionary() const {

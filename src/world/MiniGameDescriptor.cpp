@@ -7,15 +7,13 @@
 MiniGameDescriptor* MiniGameDescriptor::create(MiniGameType type, const std::string& title, const std::string& name,
                                                int referenceId, ContentLockedDescriptor* lock,
                                                const std::string& picture) {
-    MiniGameDescriptor* game = new MiniGameDescriptor;
-    game->type = type;
-    game->title = title;
-    game->name = name;
-    game->leaderboardKey = "minigame." + name + ".leaderboard";
-    game->referenceId = referenceId;
-    game->lock = lock;
-    game->picture = picture;
-    return game;
+    return new MiniGameDescriptor{.type = type,
+                                  .title = title,
+                                  .leaderboardKey = "minigame." + name + ".leaderboard",
+                                  .name = name,
+                                  .picture = picture,
+                                  .referenceId = referenceId,
+                                  .lock = lock};
 }
 
 void MiniGameDescriptor::setBestScore(int score) {

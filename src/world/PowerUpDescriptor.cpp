@@ -24,9 +24,7 @@ const Names& namesOf(PowerUpType type) {
 }  // namespace
 
 PowerUpDescriptor* PowerUpDescriptor::powerUpWithType(PowerUpType type) {
-    PowerUpDescriptor* powerUp = new PowerUpDescriptor;
-    powerUp->type = type;
-    return powerUp;
+    return new PowerUpDescriptor{.type = type};
 }
 
 std::string PowerUpDescriptor::typeToString() const {

@@ -31,13 +31,7 @@ void addPowerUps(PowerUpType type, int amount) {
 
 RandomGiftDescriptor* RandomGiftDescriptor::gift(GiftType type, PowerUpType powerUp, int amount, int weight,
                                                  const std::string& character) {
-    RandomGiftDescriptor* gift = new RandomGiftDescriptor;
-    gift->type = type;
-    gift->powerUp = powerUp;
-    gift->amount = amount;
-    gift->weight = weight;
-    gift->character = character;
-    return gift;
+    return new RandomGiftDescriptor{type, powerUp, amount, weight, character};
 }
 
 void RandomGiftDescriptor::claim() {

@@ -2,11 +2,6 @@
 
 SeasonGiftDescriptor* SeasonGiftDescriptor::gift(GiftType type, PowerUpType powerUp, const std::string& character,
                                                  int amount, int starsNeeded) {
-    SeasonGiftDescriptor* gift = new SeasonGiftDescriptor;
-    gift->type = type;
-    gift->powerUp = powerUp;
-    gift->character = character;
-    gift->amount = amount;
-    gift->starsNeeded = starsNeeded;
-    return gift;
+    return new SeasonGiftDescriptor{
+        .starsNeeded = starsNeeded, .amount = amount, .type = type, .powerUp = powerUp, .character = character};
 }
