@@ -1,48 +1,25 @@
 #include "ads/VorlanManager.h"
 #include "engine/Clock.h"
-#include "engine/Files.h"
-#include "engine/Store.h"
 #include "services/SettingsManager.h"
-#include "tests/TemporaryFolder.h"
 #include "tests/ads/PartnerFixture.h"
+#include "tests/world/Progress.h"
 #include "world/LevelDescriptor.h"
 #include "world/UserDescriptor.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldDescriptor.h"
-#include "world/WorldManager.h"
 
 #include <doctest/doctest.h>
-#include <array>
 
 namespace {
 
-// A player in a first world of 20 levels.
 struct PlayerFixture : PartnerFixture {
-    TemporaryFolder folder;
-    std::string oldFolder = Files::writableFolder();
-    std::array<LevelDescriptor, 20> levels;
-    WorldDescriptor world;
-    WorldManager* progress;
-
-    PlayerFixture() {
-        Store::open("");
-        Files::setWritableFolder(folder.path);
-        progress = WorldManager::_instance = new WorldManager;
-        progress->worlds = {&world};
-        for (LevelDescriptor& level : levels) {
-            level.setPosition(static_cast<int>(world.levels.size()));
-            world.levels.push_back(&level);
-        }
-    }
-    ~PlayerFixture() {
-        delete std::exchange(WorldManager::_instance, nullptr);
-        Files::setWritableFolder(oldFolder);
-    }
+    Progress player;
+    WorldManager* progress = player.world;
 
     void win(int count) {
-        for (LevelDescriptor& level : levels) {
-            level.locked = level.position > count;
-            level.stars = level.position < count ? 1 : -1;
+        for (LevelDescriptor* level : progress->worlds[0]->levels) {
+            level->locked = level->position > count;
+            level->stars = level->position < count ? 1 : -1;
         }
     }
 };
