@@ -24,6 +24,17 @@ public:
     }
     Progress(const Progress&) = delete;
 
+    void start() {
+        world = &WorldManager::sharedInstance();
+        world->loadDescriptors();
+    }
+    void end() {
+        static auto& ended = *new std::vector<WorldManager*>;  // their records live as long as the process
+        world->database->close();
+        ended.push_back(world);
+        WorldManager::_instance = nullptr;
+    }
+
     void restart() {
         end();
         start();
@@ -38,16 +49,5 @@ public:
     WorldManager* world = nullptr;
 
 private:
-    void start() {
-        world = &WorldManager::sharedInstance();
-        world->loadDescriptors();
-    }
-    void end() {
-        static auto& ended = *new std::vector<WorldManager*>;  // their records live as long as the process
-        world->database->close();
-        ended.push_back(world);
-        WorldManager::_instance = nullptr;
-    }
-
     std::string formerFolder = engine::Files::writableFolder();
 };
