@@ -3,6 +3,7 @@
 #include "engine/ColorLayer.h"
 #include "engine/Scene.h"
 #include "foundation/ColorManager.h"
+#include "mainscreen/LevelBasedModePopup.h"
 #include "services/LocalizationManager.h"
 #include "ui/ExitView.h"
 #include "ui/LoadingLayerView.h"
@@ -10,6 +11,7 @@
 #include "ui/SettingsView.h"
 #include "ui/StoreReviewManager.h"
 #include "ui/TutorialView.h"
+#include "world/WorldManager.h"
 
 #include <algorithm>
 
@@ -37,7 +39,22 @@ void searching() {
         LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), {}));
 }
 
+template <LevelBasedModeType type>
+void levels() {
+    LevelBasedModePopup* popup = LevelBasedModePopup::create();
+    popup->season = WorldManager::sharedInstance().seasons.front();
+    popup->initWithType(type);
+    popup->open();
+}
+
 constexpr GameScreen all[] = {
+    {"levels-backfire", levels<LevelBasedModeTypeBackfire>},
+    {"levels-classic", levels<LevelBasedModeTypeNormal>},
+    {"levels-grenades", levels<LevelBasedModeTypeGrenades>},
+    {"levels-hostages", levels<LevelBasedModeTypeHostages>},
+    {"levels-missions", levels<LevelBasedModeTypeMissions>},
+    {"levels-season", levels<LevelBasedModeTypeSeason>},
+    {"levels-single-play", levels<LevelBasedModeTypeSinglePlay>},
     {"loading", [] { wait(LoadingLayerViewPage::activityOnlyPage()); }},
     {"quit", popup<ExitView>},
     {"review", [] { StoreReviewManager::sharedInstance().askForReviewInternal(); }},

@@ -9,3 +9,5 @@ void Doors::showNewCharacter(CharacterDescriptor*) {}
 bool Doors::showSpecialOffer(LevelDescriptor*) {
     return false;
 }
+
+void Doors::showSeasonGifts(SeasonDescriptor*) {}

@@ -4,6 +4,7 @@ class CharacterDescriptor;
 class LevelDescriptor;
 class PopupView;
 class PopupViewDelegate;
+class SeasonDescriptor;
 namespace engine {
 class Node;
 }
@@ -20,5 +21,8 @@ void showNewCharacter(CharacterDescriptor* character);
 
 // After a level: true when an offer takes the place of what would come next.
 bool showSpecialOffer(LevelDescriptor* level);
+
+// Over the running scene: what the stars of a season bring.
+void showSeasonGifts(SeasonDescriptor* season);
 
 }  // namespace Doors

@@ -1,0 +1,204 @@
+#include "mainscreen/GameModeView.h"
+
+#include "ads/VorlanManager.h"
+#include "engine/Label.h"
+#include "engine/Random.h"
+#include "foundation/ColorManager.h"
+#include "foundation/ScreenManager.h"
+#include "mainscreen/LevelBasedModePopup.h"
+#include "mainscreen/LevelOpening.h"
+#include "services/Doors.h"
+#include "services/LocalizationManager.h"
+#include "services/SettingsManager.h"
+#include "themes/CharacterTheme.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+#include "ui/BackgroundColorView.h"
+#include "ui/ElementCountView.h"
+#include "ui/MaskedView.h"
+#include "ui/SpriteMaskedButtonWithBackground.h"
+#include "ui/TextMaskedButtonWithBackground.h"
+#include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
+#include "world/LevelDescriptor.h"
+#include "world/SeasonDescriptor.h"
+#include "world/WorldManager.h"
+#include "world/WorldPosition.h"
+
+using namespace Utils;
+
+namespace {
+
+constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
+constexpr float corner = 16, border = 3;
+constexpr float smallText = 16, usualText = 18;
+constexpr float edgePart = 0.8f;  // of the corner, beside the count
+
+// The play button
+constexpr float smallPlayText = 25, usualPlayText = 32, smallLargePlayText = 35;
+constexpr float playHeight = 1.65f;   // of its text
+constexpr float playMargin = 0.6f;    // of what the text leaves free above and below
+constexpr float buttonCorner = 0.2f;  // of its height
+constexpr float bloodShade = -0.2f;   // of its border
+
+// The button to the list, in parts of the play button's height
+constexpr float listHeight = 0.6f;
+constexpr float listGap = 0.15f;  // of its own height
+constexpr float listIcon = 0.6f;
+
+// The button to the gifts
+constexpr float giftsSide = 0.2f;    // of the card's height
+constexpr float giftsInset = 0.2f;   // of its side
+constexpr float giftsCorner = 0.6f;  // of the card's corner
+constexpr float giftsPicture = 0.7f;
+
+// The count, in parts of its text and of its height
+constexpr float countText = 0.8f, countMargin = 0.4f, countHeight = 1.2f, countCorner = 0.2f;
+
+std::string capitals(const char* key) {
+    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
+}
+
+bool isFinished(const WorldDescriptor* world, const LevelDescriptor* newest) {
+    return newest->position == world->numberOfLevels() - 1 && newest->stars >= 0;
+}
+
+}  // namespace
+
+WorldDescriptor* GameModeView::levels() const {
+    if (world || !season) return world;
+    WorldManager::sharedInstance().loadSeason(season);
+    return season;
+}
+
+float GameModeView::getCount() {
+    const WorldDescriptor* counted = levels();
+    return counted ? static_cast<float>(counted->numberOfSpecialComplete()) : 0;
+}
+
+void GameModeView::createElements() {
+    textSize = pt(smallText, usualText);
+    float top = height();
+    if (!title.empty()) {
+        titleLabel = addTitle(textSize);
+        top = titleLabel->position().y;
+    }
+    if (!world && season && !season->gifts.empty()) addGiftsButton();
+
+    TextMaskedButtonWithBackground* play = addPlayButton();
+    if (isMissions) {
+        play->setAnchor(0.5f, 0.5f);
+        play->setPosition(width() / 2, top / 2);
+        return;
+    }
+    MaskedButtonWithBackground* list = addListButton(play);
+    const float gap = listGap * list->height();
+    const float bottom = (top - play->height() - list->height() - gap) / 2;
+    list->setPosition(width() / 2, bottom);
+    play->setPosition(width() / 2, bottom + list->height() + gap);
+}
+
+TextMaskedButtonWithBackground* GameModeView::addPlayButton() {
+    const bool isLarge = season || hasLargePlayText;
+    const float size = pt(isLarge ? smallLargePlayText : smallPlayText, usualPlayText);
+    const float buttonHeight = playHeight * size, margin = playMargin * (buttonHeight - size);
+    auto* button = TextMaskedButtonWithBackground::create();
+    button->cornerRadius = buttonCorner * buttonHeight;
+    button->setText(capitals("level.play"), SettingsManager::sharedInstance().blackFontName, size, 0);
+    button->clickCallback = [this](Object*) { playLastLevel(); };
+    button->setFrame({0, 0, 2 * margin + button->requiredTextSize().width, buttonHeight});
+    button->setAnchor(0.5f, 0);
+    addChild(button);
+
+    Color edge = black;
+    if (isThemed) {
+        const ThemeManager& looks = ThemeManager::sharedInstance();
+        const Theme* theme = looks.themeForType(ThemeTypeCity);
+        const Color blood = ColorManager::colorForColorStruct(theme->victim->baseBloodColor);
+        edge = ColorManager::addOffsetToComponentsOfColor(bloodShade, blood);
+        button->setColors(theme->foregroundColor);
+        button->setBackgroundColors(blood, looks.goldColor);
+    } else {
+        button->setColors(white, black);
+        button->setBackgroundColors(black, white);
+    }
+    button->addBorder(plainPt(border), edge);
+    return button;
+}
+
+MaskedButtonWithBackground* GameModeView::addListButton(const MaskedButtonWithBackground* play) {
+    auto* button = TitleIconSpriteMaskedButtonWithBackground::create();
+    button->cornerRadius = play->cornerRadius;
+    button->horizontalLayout = true;
+    button->setType(IconSprite::IconViewTypeGrid, listIcon);
+    button->setText(capitals("levels.chapter.map"), SettingsManager::sharedInstance().blackFontName, textSize, 0);
+    button->clickCallback = [this](Object*) { openLevelList(); };
+    if (isThemed) {
+        const Theme* theme = ThemeManager::sharedInstance().themeForType(ThemeTypeCity);
+        button->setColors(theme->foregroundColor);
+        button->setBackgroundColors(black, theme->highlightColor);
+    } else {
+        button->setColors(white, black);
+        button->setBackgroundColors(black, white);
+    }
+    button->setFrame({0, 0, play->width(), listHeight * play->height()});
+    button->setAnchor(0.5f, 0);
+    addChild(button);
+    return button;
+}
+
+void GameModeView::addGiftsButton() {
+    const float side = giftsSide * height(), inset = giftsInset * side;
+    auto* button = SpriteMaskedButtonWithBackground::create();
+    button->setSprite("normal_reward.png", giftsPicture);
+    button->cornerRadius = giftsCorner * plainPt(corner);
+    button->setBackgroundColors(white, black);
+    button->clickCallback = [this](Object*) { openRewardList(); };
+    button->setFrame({inset, side + inset, side, side});
+    mask->getMaskedNode()->addChild(button);
+}
+
+void GameModeView::layoutCount() {
+    if (!countView || !countView->isVisible()) return;
+    countView->setFont(ElementCountView::digitFont, countText * textSize);
+    countView->update();
+    const Size text = countView->minimumSize();
+    const Size size{text.width + countMargin * text.height, countHeight * text.height};
+    countView->getBackground()->cornerRadius = countCorner * size.height;
+    countView->setFrame({{}, size});
+    countView->setAnchor(1, 0.5f);
+    if (titleLabel) {
+        countView->setPosition(width() - edgePart * plainPt(corner), titleLabel->position().y);
+    } else {
+        countView->setPosition(width(), height() - countText * textSize);
+    }
+}
+
+void GameModeView::playLastLevel() {
+    const WorldDescriptor* played = levels();
+    if (!played) return;
+    LevelDescriptor* level = isMissions ? nullptr : played->lastUnlockedLevel();
+    if (!level) return openLevelList();
+    noteTap();
+    if (world && world->position <= WorldPositionBackfire && isFinished(world, level))
+        level = world->levels[Random::inRange(0, level->position)];
+    openLevel(level);
+}
+
+void GameModeView::openLevelList() {
+    if (!levels()) return;
+    noteTap();
+    LevelBasedModePopup* popup = LevelBasedModePopup::create();
+    if (world) {
+        popup->initWithType(LevelBasedModePopup::typeOfWorld(world->position));
+        popup->open(covered, popupDelegate);
+    } else {
+        popup->season = season;
+        popup->initWithType(LevelBasedModeTypeSeason);
+        popup->open(covered, popupDelegate, PopupView::Listener::Delegate);
+    }
+    VorlanManager::sharedInstance().trackUIViewsEvent(world ? world->gameMode() : "season_" + season->name);
+}
+
+void GameModeView::openRewardList() {
+    Doors::showSeasonGifts(season);
+}

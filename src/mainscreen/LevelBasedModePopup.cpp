@@ -1,0 +1,220 @@
+#include "mainscreen/LevelBasedModePopup.h"
+
+#include "ads/VorlanManager.h"
+#include "engine/Actions.h"
+#include "engine/Events.h"
+#include "foundation/InteractionsManager.h"
+#include "foundation/ScreenManager.h"
+#include "mainscreen/WorldLevelListViewV2.h"
+#include "services/ApplicationUtils.h"
+#include "services/LocalizationManager.h"
+#include "services/Notifications.h"
+#include "services/SettingsManager.h"
+#include "services/SoundManager.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+#include "ui/HeaderBarView.h"
+#include "ui/NodeWithTopPadding.h"
+#include "ui/TextMaskedButtonWithBackground.h"
+#include "ui/TitleBarView.h"
+#include "ui/ViewUtils.h"
+#include "world/SeasonDescriptor.h"
+#include "world/WorldManager.h"
+#include "world/WorldPosition.h"
+
+#include <algorithm>
+
+namespace {
+
+struct ModeRow {
+    LevelBasedModeType type;
+    WorldPosition world;
+    const char* titleKey;  // null: no title
+};
+constexpr ModeRow modeRows[] = {
+    {LevelBasedModeTypeNormal, WorldPositionClassic, "normal.title"},
+    {LevelBasedModeTypeGrenades, WorldPositionGrenades, "grenade.title"},
+    {LevelBasedModeTypeHostages, WorldPositionHostages, "hostages.title"},
+    {LevelBasedModeTypeBackfire, WorldPositionBackfire, "backfire.title"},
+    {LevelBasedModeTypeMissions, WorldPositionMissions, "missions.title"},
+    {LevelBasedModeTypeSinglePlay, WorldPositionSinglePlay, nullptr},
+};
+
+struct TabRow {
+    WorldPosition world;
+    const char* titleKey;
+};
+constexpr TabRow tabRows[] = {
+    {WorldPositionMissions, "normal.title"},
+    {WorldPositionGrenadeMissions, "grenade.title"},
+    {WorldPositionHostageMissions, "hostages.title"},
+    {WorldPositionBackfireMissions, "backfire.title"},
+};
+
+constexpr float crossScale = 0.5f;
+
+// Tabs, two in a row; parts of their height
+constexpr float tabMargin = 10, tabHeight = 35;
+constexpr float tabText = 0.45f, tabCorner = 0.49f, tabBorder = 0.08f;
+
+constexpr float slideTime = 0.25f;
+constexpr float closeDelay = 0.4f;  // after the level has slid away
+
+std::string localized(const char* key) {
+    return LocalizationManager::sharedInstance().getLocalizedString(key);
+}
+
+}  // namespace
+
+LevelBasedModePopup::LevelBasedModePopup() = default;
+LevelBasedModePopup::~LevelBasedModePopup() = default;
+
+LevelBasedModeType LevelBasedModePopup::typeOfWorld(int position) {
+    const auto row = std::ranges::find(modeRows, position, &ModeRow::world);
+    return row == std::end(modeRows) ? LevelBasedModeTypeNormal : row->type;
+}
+
+bool LevelBasedModePopup::init() {
+    if (!PopupView::init()) return false;
+    isFullScreen = true;
+    createGDPRBannerEvent();
+    Events::listen(this, Notifications::gameSceneWillBeHidden, [this](void*) { updateLists(); });
+    Events::listen(this, Notifications::gameSceneWillHideForMode,
+                   [this](void*) { callLater(closeDelay, [this] { hideStatic(); }); });
+    return true;
+}
+
+void LevelBasedModePopup::initWithType(LevelBasedModeType type) {
+    header = HeaderBarView::create();
+    contentRoot->addChild(header);
+    TitleBarView* bar = header->titleBar;
+    bar->delegate = this;
+    bar->addShopButton();
+    bar->addCoins();
+    bar->setRightButtonIcon(IconSprite::IconViewTypeThinCross, crossScale);
+
+    const WorldManager& worlds = WorldManager::sharedInstance();
+    if (type == LevelBasedModeTypeSeason) {
+        WorldManager::sharedInstance().loadSeason(season);
+        world = season;
+        header->title = season->title;
+    } else {
+        const ModeRow& row = *std::ranges::find(modeRows, type, &ModeRow::type);
+        world = worlds.worldAtIndex(row.world);
+        if (row.titleKey) header->title = localized(row.titleKey);
+    }
+    updateProgression();
+
+    if (type == LevelBasedModeTypeMissions) {
+        for (const TabRow& row : tabRows) modes.push_back({worlds.worldAtIndex(row.world)});
+        return;
+    }
+    WorldLevelListViewV2* list = WorldLevelListViewV2::create();
+    list->initialize(world, true);
+    contentRoot->addChild(list);
+    modes.push_back({world, list});
+}
+
+void LevelBasedModePopup::setTheme(Theme* newTheme) {
+    PopupView::setTheme(newTheme);
+    header->setTextColor(theme->menuTextColor);
+}
+
+void LevelBasedModePopup::layoutFullScreen(Size screen) {
+    header->layout(screen.width);
+    header->setAnchor(0.5f, 1);
+    header->setPosition(screen.width / 2, screen.height);
+    float y = screen.height - header->height();
+    if (modes.size() > 1) y = layoutTabs(screen.width, y);
+    listFrame = {0, y, screen.width, y};
+    if (modes.size() > 1) {
+        updateForCurrentMode();
+    } else {
+        modes.front().list->setFrame(listFrame);
+    }
+}
+
+// Tells where they end.
+float LevelBasedModePopup::layoutTabs(float width, float y) {
+    const float margin = plainPt(tabMargin), height = plainPt(tabHeight), tabWidth = (width - 3 * margin) / 2;
+    for (std::size_t i = 0; i < modes.size(); ++i) {
+        TextMaskedButtonWithBackground* tab = modes[i].tab = TextMaskedButtonWithBackground::create();
+        tab->clickCallback = [this, i](Object*) { tabAction(i); };
+        tab->setText(ApplicationUtils::toUppercase(localized(tabRows[i].titleKey)),
+                     SettingsManager::sharedInstance().blackFontName, tabText * height, 0);
+        tab->cornerRadius = tabCorner * height;
+        const bool isRight = i % 2 == 1;
+        tab->setFrame({isRight ? 2 * margin + tabWidth : margin, y, tabWidth, height});
+        tab->addBorder(tabBorder * height, theme->menuTextColor);
+        contentRoot->addChild(tab);
+        if (isRight) y -= margin + height;
+    }
+    return y;
+}
+
+void LevelBasedModePopup::updateForCurrentMode() {
+    Mode& current = modes[currentMode];
+    if (!current.list) {
+        current.list = WorldLevelListViewV2::create();
+        current.list->initializeMissions(current.world);
+        contentRoot->addChild(current.list);
+        current.list->setFrame(listFrame);
+        updateListForBanners(current.list);
+    }
+    const Color gold = ThemeManager::sharedInstance().goldColor;
+    for (const Mode& mode : modes) {
+        const bool isCurrent = &mode == &current;
+        if (mode.list) mode.list->setVisible(isCurrent);
+        mode.tab->setColors(isCurrent ? gold : theme->menuTextColor);
+        if (isCurrent) {
+            mode.tab->setBackgroundColors(theme->menuTextColor);
+        } else {
+            mode.tab->setBackgroundColors(theme->foregroundColor, gold);
+        }
+    }
+}
+
+void LevelBasedModePopup::tabAction(std::size_t index) {
+    if (index == currentMode) return;
+    const float distance = index < currentMode ? contentRoot->width() : -contentRoot->width();
+    WorldLevelListViewV2* old = modes[currentMode].list;
+    currentMode = index;
+    updateForCurrentMode();
+    VorlanManager::sharedInstance().trackUIViewsEvent(modes[index].world->gameMode());
+    slideLock = std::make_unique<InteractionLock>();
+    SoundManager::sharedInstance().playPopupOpen();
+
+    WorldLevelListViewV2* list = modes[index].list;
+    const Point place = list->position();
+    list->setPosition(place - Point{distance, 0});
+    list->run(Actions::moveTo(slideTime, place));
+    old->setVisible(true);
+    old->run(
+        Actions::sequence({Actions::moveTo(slideTime, place + Point{distance, 0}), Actions::call([this, old, place] {
+                               old->setVisible(false);
+                               old->setPosition(place);
+                               slideLock = nullptr;
+                           })}));
+}
+
+void LevelBasedModePopup::updateForBanners() {
+    PopupView::updateForBanners();
+    for (const Mode& mode : modes)
+        if (mode.list) updateListForBanners(mode.list);
+}
+
+void LevelBasedModePopup::updateListForBanners(WorldLevelListViewV2* list) {
+    list->updateTopPadding(ViewUtils::completeTopPadding());
+    list->updateBottomPadding(ViewUtils::completeBottomPadding());
+}
+
+void LevelBasedModePopup::updateLists() {
+    for (const Mode& mode : modes)
+        if (mode.list) mode.list->update(false);
+    updateProgression();
+}
+
+void LevelBasedModePopup::updateProgression() {
+    header->setProgression(world->numberOfComplete(), world->numberOfLevels());
+    header->setStarCount(world->numberOfSpecialComplete());
+}

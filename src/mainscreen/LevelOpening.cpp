@@ -1,0 +1,7 @@
+#include "mainscreen/LevelOpening.h"
+
+#include "services/SoundManager.h"
+
+void openLevel(LevelDescriptor*, LevelKind) {
+    SoundManager::sharedInstance().playOpen();
+}

@@ -1,0 +1,121 @@
+#include "mainscreen/LevelsView.h"
+
+#include "engine/Events.h"
+#include "engine/Sprite.h"
+#include "foundation/InteractionsManager.h"
+#include "foundation/OpenGL2TextureImage.h"
+#include "foundation/UCGContext.h"
+#include "mainscreen/LevelOpening.h"
+#include "services/ApplicationUtils.h"
+#include "services/Notifications.h"
+#include "themes/SolidBodyTheme.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+#include "ui/ElementCountView.h"
+#include "ui/MaskedView.h"
+#include "ui/SpriteWithRatio.h"
+#include "world/LevelDescriptor.h"
+#include "world/WorldManager.h"
+
+#include <algorithm>
+
+using namespace Utils;
+
+namespace {
+
+constexpr float starLine = 0.15f;  // of its radius
+constexpr int numberZ = 1;
+
+}  // namespace
+
+bool LevelsView::init() {
+    if (!Widget::init()) return false;
+    setTouchEnabled(true);
+    onClick = [this](Object*) {
+        LevelDescriptor* level = levelAt(fromScreen(touchEndPosition));
+        if (level && !level->locked && !InteractionsManager::sharedInstance().isIgnoring()) openLevel(level);
+    };
+    Events::listen(this, Notifications::didUpdateLevel, [this](void* stored) {
+        const auto* level = static_cast<const LevelDescriptor*>(stored);
+        if (shows(level) || shows(level->next)) needsUpdate = true;  // its stars open the next one
+    });
+    Events::listen(this, Notifications::didUpdateLastLevel, [this](void*) {
+        const WorldManager& world = WorldManager::sharedInstance();
+        if (shows(world.lastLevel) || shows(world.previousLevel)) needsUpdate = true;
+    });
+    return true;
+}
+
+bool LevelsView::shows(const LevelDescriptor* level) const {
+    return std::ranges::find(levels, level) != levels.end();
+}
+
+bool LevelsView::isDone(const LevelDescriptor* level) {
+    return level->stars > 0 || (level->stars == 0 && !level->skipped);
+}
+
+// Upright on the lower edge.
+void LevelsView::addBackground(float veil) {
+    if (background) return;
+    OpenGL2TextureImage* image = OpenGL2TextureImage::create();
+    image->width = static_cast<int>(width());
+    image->height = static_cast<int>(height());
+    const auto paper = image->getContextToDrawTexture();
+    const Rect area{0, 0, width(), height()};
+    if (cornerRadius > 0) {
+        paper->path = MaskedView::roundedPath(area, cornerRadius, CornersAll);
+        UCGContextClip(paper);
+    }
+    const Color color = ColorManager::colorForColorStruct(theme->backgroundColor);
+    UCGContextSetFillColorWithColor(paper, color);
+    UCGContextFillRect(paper, area);
+    if (Sprite* picture = theme->backgroundImageOfWidth(image->width)) {
+        SpriteWithRatio::fitSpriteWidth(picture, width());
+        picture->setAnchor(0, 0);
+        picture->setOpacity(static_cast<std::uint8_t>(255 * (1 - veil)));
+        paper->getDrawable()->addChild(picture);
+    }
+    image->createTexture();
+    background = Sprite::create(image->texture());
+    background->setFlippedY(true);
+    background->setPosition(area.center());
+    addChild(background);
+}
+
+void LevelsView::startDrawing() {
+    if (context) context->removeFromParent();
+    context = UCGContext::createWithParent(this);
+}
+
+Color LevelsView::blockColor(int index) const {
+    return ColorManager::colorForColorStruct(theme->dynamicBodyTheme->colors[index]);
+}
+
+void LevelsView::drawDisc(const LevelDescriptor* level, Rect disc) {
+    const Color color = level->locked   ? ColorManager::UIColorWithAlpha(theme->menuTextColor, 0.2f)
+                        : isDone(level) ? blockColor(0)
+                                        : theme->menuTextColor;
+    UCGContextSetFillColorWithColor(context, color);
+    UCGContextFillEllipseInRect(context, disc);
+}
+
+void LevelsView::drawRing(Rect disc, float line, Color color) {
+    UCGContextSetLineWidth(context, line);
+    UCGContextSetStrokeColorWithColor(context, color);
+    UCGContextStrokeEllipseInRect(context, disc);
+}
+
+void LevelsView::drawNumber(const std::string& number, Point center, float size, Color color) {
+    Label* label = ApplicationUtils::createLabel(number, ElementCountView::digitFont, size);
+    label->setTextColor(byteColor(color));
+    label->setPosition(center);
+    context->addChild(label, numberZ);
+}
+
+void LevelsView::drawStar(Point center, float radius) {
+    UCGContextSetFillColorWithColor(context, ThemeManager::sharedInstance().goldColor);
+    UCGContextSetStrokeColorWithColor(context, theme->menuTextColor);
+    UCGContextSetLineWidth(context, starLine * radius);
+    for (const bool outlined : {false, true})
+        ThemeManager::drawStarInContext(context, center, -radius, 5, true, outlined);  // minus: tip up
+}

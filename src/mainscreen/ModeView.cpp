@@ -1,0 +1,142 @@
+#include "mainscreen/ModeView.h"
+
+#include "ads/VorlanManager.h"
+#include "engine/Actions.h"
+#include "engine/Sprite.h"
+#include "engine/Store.h"
+#include "foundation/ScreenManager.h"
+#include "mainscreen/ModeViewNewBadge.h"
+#include "services/ApplicationUtils.h"
+#include "services/SettingsManager.h"
+#include "ui/BackgroundColorView.h"
+#include "ui/ElementCountView.h"
+#include "ui/MaskedView.h"
+#include "ui/SpriteWithRatio.h"
+#include "world/ContentLockedDescriptor.h"
+
+namespace {
+
+constexpr int countZ = 20, badgeZ = 100;
+constexpr float corner = 16, badgeTextSize = 13;
+constexpr float badgeX = 0.85f, badgeTop = 0.35f;  // parts of the badge, from the card's upper left corner
+constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, countBackground{1, 1, 1, 0.6f};
+
+constexpr float pulseTime = 0.18f, largest = 1.03f, smallest = 0.99f;
+
+constexpr ByteColor titleShadow{0, 0, 0, 160};
+constexpr float shadowDepth = 0.1f;  // of the title's size
+constexpr float titleTop = 0.8f;     // of the title's height, from the card's upper edge to the title's middle
+
+}  // namespace
+
+ModeView::ModeView() = default;
+ModeView::~ModeView() = default;
+
+bool ModeView::init() {
+    if (!Widget::init()) return false;
+    setTouchEnabled(true);
+    addChild(newBadge = ModeViewNewBadge::create(), badgeZ);
+    newBadge->setVisible(false);
+    return true;
+}
+
+void ModeView::setFrame(Rect newFrame) {
+    FrameCompatible::setFrame(newFrame);
+    placeInFrame(this, frame);
+    addChild(mask = MaskedView::create());
+    mask->round(invertedBounds, plainPt(corner));
+    newBadge->prepareForFontSize(plainPt(badgeTextSize));
+    newBadge->setPosition(badgeX * newBadge->width(), height() - badgeTop * newBadge->height());
+    if (!picture.empty()) addPicture();
+    createElements();
+    layoutCount();
+}
+
+// Covers the card.
+void ModeView::addPicture() {
+    Sprite* sprite = Sprite::create(picture);
+    mask->getMaskedNode()->addChild(sprite);
+    SpriteWithRatio::fitSpriteInRect(sprite, bounds, true);
+    if (sprite->height() < height()) SpriteWithRatio::fitSpriteInRect(sprite, bounds, false);
+}
+
+Label* ModeView::addTitle(float size, int z) {
+    Label* label = ApplicationUtils::createLabel(ApplicationUtils::toUppercase(title),
+                                                 SettingsManager::sharedInstance().blackFontName, size);
+    label->setShadow(titleShadow, {0, -shadowDepth * size});
+    label->setTextColor(byteColor(white));
+    label->setPosition(width() / 2, height() - titleTop * label->height());
+    mask->getMaskedNode()->addChild(label, z);
+    return label;
+}
+
+void ModeView::addBorder(float borderWidth, Color color) {
+    mask->addBorder(borderWidth, color);
+}
+
+void ModeView::addCount(ElementViewType type) {
+    addChild(countView = ElementCountView::create(), countZ);
+    countView->setType(type);
+    countView->setTextColor(black);
+    countView->addBackground()->color = countBackground;
+    updateCount();
+}
+
+void ModeView::updateCount() {
+    if (!countView) return;
+    const int count = static_cast<int>(getCount());
+    countView->setCountSimple(count);
+    countView->setVisible(count > 0);
+    if (count > 0 && frameIsSet) layoutCount();
+}
+
+void ModeView::setContentLocked(ContentLockedDescriptor* newLock) {
+    lock = newLock;
+    updateContentLock();
+}
+
+void ModeView::updateContentLock() {
+    if (!lock || lock->locked()) return;
+    if (!unlockBadgeKey.empty()) showNewBadge(unlockBadgeKey);
+}
+
+void ModeView::showNewBadge(const std::string& key) {
+    shownBadgeKey = key;
+    if (!Store::getBool(key)) setNewBadgeVisibility(true);
+}
+
+void ModeView::setNewBadgeVisibility(bool visible) {
+    newBadge->setVisible(visible);
+    if (!visible) {
+        stopShakeAnimation();
+    } else if (pulses) {
+        playShakeAnimation();
+    }
+}
+
+void ModeView::markBadgeAsViewed() {
+    if (!shownBadgeKey.empty()) Store::setBool(shownBadgeKey, true);
+    setNewBadgeVisibility(false);
+}
+
+void ModeView::playShakeAnimation() {
+    if (pulse) return;
+    pulse = Actions::repeatForever(
+        Actions::sequence({Actions::scaleTo(pulseTime, largest), Actions::scaleTo(pulseTime, smallest)}));
+    run(pulse);
+}
+
+void ModeView::stopShakeAnimation() {
+    if (pulse) stop(pulse);
+    pulse = nullptr;
+    setScale(1);
+}
+
+void ModeView::trackEvent() {
+    if (!eventName.empty()) VorlanManager::sharedInstance().trackEvent(eventName);
+}
+
+void ModeView::noteTap() {
+    markBadgeAsViewed();
+    trackEvent();
+}

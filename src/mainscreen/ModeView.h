@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/Color.h"
+#include "engine/Widget.h"
+#include "foundation/FrameCompatible.h"
+#include "ui/ElementViewType.h"
+
+#include <string>
+
+namespace engine {
+class Action;
+}
+
+class ContentLockedDescriptor;
+class ElementCountView;
+class MaskedView;
+class ModeViewNewBadge;
+class PopupViewDelegate;
+
+// A card that leads to something to play. Set the fields, the count, the badge's key and then the
+// lock, then the frame, then the border. A card can't be hidden.
+class ModeView : public Widget, public FrameCompatible {
+public:
+    ModeView();
+    ~ModeView() override;
+    bool init() override;
+    void setVisible(bool) override {}
+    void setFrame(Rect frame) override;  // once
+    virtual void createElements() {}     // what stands on the card
+    void addBorder(float width, Color color);
+
+    UnownedPtr<Node> covered = nullptr;  // by the popups that the card opens, which tell the delegate
+    UnownedPtr<PopupViewDelegate> popupDelegate = nullptr;
+    std::string picture, title;
+    std::string eventName;  // reported for a tap
+
+    // What the player has won there
+    void addCount(ElementViewType type);
+    void updateCount();
+    virtual float getCount() { return 0; }
+    virtual void layoutCount() {}
+
+    // What has to be done before
+    void setContentLocked(ContentLockedDescriptor* newLock);
+    void updateContentLock();
+
+    // The player hasn't seen this yet. Keys are remembered as seen.
+    void showNewBadge(const std::string& key);
+    void setNewBadgeVisibility(bool visible);
+    void markBadgeAsViewed();
+    void playShakeAnimation();
+    void stopShakeAnimation();
+    std::string unlockBadgeKey;  // shown once the lock is open
+    bool pulses = false;         // while the badge shows
+
+    void trackEvent();
+
+protected:
+    void noteTap();  // before what the card does
+    Label* addTitle(float size, int z = 0);
+
+    UnownedPtr<MaskedView> mask = nullptr;
+    UnownedPtr<ElementCountView> countView = nullptr;
+
+private:
+    void addPicture();
+
+    UnownedPtr<ContentLockedDescriptor> lock = nullptr;
+    UnownedPtr<ModeViewNewBadge> newBadge = nullptr;
+    std::string shownBadgeKey;
+    ForwardRefPtr<Action> pulse;
+};
