@@ -3,7 +3,7 @@ is 440 wide and 568 high. A level is a Level with things put into it."""
 
 HEIGHT = 88   # of a person
 GROUND = 264  # where people stand
-BOTTOM = 520  # below the edge of the tallest screen
+BOTTOM = 640  # below the edge of the tallest screen
 EDGE = 320    # beside the edge of the widest one
 CORNERS = 20  # the most of a convex part
 

@@ -53,7 +53,7 @@ def balloons():
     for x in 80, 160:
         balloon = level.ball(x, -176, 40, ig=True, br=True)
         level.rope(basket, x, 40, x, -136, to=balloon)
-    level.rope(basket, 120, 56, 120, 264)
+        level.rope(basket, x, 56, x, 264)
     level.shooter(-160)
     level.villain(120, 40)
     return level
@@ -120,16 +120,17 @@ def special_delivery():
 
 
 def merry_go_round():
-    """Wait for the gap."""
-    level = Level(1, [[-24, 72]])
+    """Wait for the gap, or come from above."""
+    level = Level(1, [[-127, 62]])
     level.ground()
-    inner, outer, gap, start, count = 112, 128, pi / 4, -2.8, 16
+    inner, outer, gap, start, count = 112, 128, pi / 4, -1, 16
     angles = [start + gap / 2 + (2 * pi - gap) * i / count for i in range(count + 1)]
     near, far = ([(radius * cos(a), radius * sin(a)) for a in angles] for radius in (inner, outer))
     parts = [[near[i], near[i + 1], far[i + 1], far[i]] for i in range(count)]
     ring = level.body([64, -40], parts, near + far[::-1])
     level.pin(ring, 64, -40, m=True, ms=1, mt=1000)
     level.wall(40, 56, 88, 64)
+    level.wall(-96, -240, 0, -216)
     level.shooter(-160)
     level.villain(64, 56)
     return level
@@ -162,17 +163,18 @@ def basket():
 
 
 def dominoes():
-    """Only the first one can be reached."""
+    """Only the first one can be reached; the last one sends the ball."""
     level = Level(1, [[-118, 8]])
     level.ground()
     level.wall(-104, 8, 152, 264)
     x, height = -104, 56
-    for _ in range(8):
+    for _ in range(7):
         level.box(x, 8 - height, x + height / 9, 8)
         x += 0.4 * height
         height *= 1.1
+    level.ball(116, -10, 18, hv=True)
     level.shooter(-160)
-    level.villain(188)
+    level.villain(194)
     return level
 
 

@@ -29,8 +29,10 @@ void Attempt::shoot(engine::Point target) {
     step();
 }
 
+// A level that counts as lost is won by what still falls, unless a hostage is dead.
 void Attempt::wait(int longest) {
-    for (int still = 0; longest > 0 && still < restsFor && !isDecided(); --longest) {
+    const auto isFinal = [this] { return view->outcomeReported || view->aliveHostageCount() < view->requiredHostages; };
+    for (int still = 0; longest > 0 && still < restsFor && !isFinal(); --longest) {
         step();
         still = view->hasShotInPlay() || view->hasMovingShape() ? 0 : still + 1;
     }
@@ -41,7 +43,7 @@ bool Attempt::isDecided() const {
 }
 
 bool Attempt::isWon() const {
-    return view->outcomeReported && !view->lossReported;
+    return view->outcomeReported;
 }
 
 int Attempt::countAlive(bool hostages) const {

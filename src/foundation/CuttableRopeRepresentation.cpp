@@ -40,6 +40,8 @@ void CuttableRopeRepresentation::init(Point from, Point to, float newGravity, fl
     startShape = Shapes::Polygon::create();
     endShape = Shapes::Polygon::create();
     points.assign(segments + 1, {});
+    for (int i = 0; i <= segments; ++i)
+        points[i].setXY(from + (to - from) * (static_cast<float>(i) / static_cast<float>(segments)));
     points.front().pinned = points.back().pinned = true;
     lines.assign(segments, {.color = color});
     for (int i = 0; i < stepsToRest; ++i) update(from, to);

@@ -7,12 +7,19 @@
 #include <Box2D/Dynamics/b2Body.h>
 #include <cmath>
 
+namespace {
+
+// In points: a path takes the same number of frames however its lengths are rounded.
+constexpr float tolerance = 0.01f;
+
+}  // namespace
+
 void KinematicAnimation::update() {
     if (index == 0) {
         pathStart = shape->position;
         index = 1;
         startSegment();
-    } else if (segmentStart.distance(shape->position) >= offsets[index].length()) {
+    } else if (segmentStart.distance(shape->position) + tolerance >= offsets[index].length()) {
         const Point segmentEnd = segmentStart + offsets[index];
         const bool isPathEnd = ++index == offsets.size();
         if (isPathEnd) index = 1;

@@ -218,6 +218,7 @@ public:
     // GameView_frame.cpp: a step of the world, then everything drawn in order
     virtual void drawGame();
     void stepWorld();
+    void drawField();
     void checkLimits();
     void bulletsTTL();
     void drawDrawables();
@@ -400,6 +401,7 @@ public:
 private:
     bool hasShotLeft() const { return shotsAvailable == 0 || !lifePolygons.empty(); }
     bool rescueHostages();
+    void putResetBarAway();
     void tell(void (GameViewDelegate::*report)(GameView*));
 
 public:

@@ -7,7 +7,7 @@ class GameViewDelegate {
 public:
     virtual void gameViewDidLayout(GameView*) {}
     virtual void gameViewDidSlice(GameView*) {}
-    virtual void gameViewLevelComplete(GameView*) {}  // once, also after gameViewGameOver
+    virtual void gameViewLevelComplete(GameView*) {}  // once, perhaps after gameViewGameOver: call resetMenu
     virtual void gameViewQuit(GameView*) {}
     virtual void gameViewReset(GameView*) {}       // the player wants to restart: that's up to the owner
     virtual void gameViewDidReset(GameView*) {}    // the view restarts, and builds the level next

@@ -76,8 +76,8 @@ void GameView::placeBackground(const CutElement* mark) {
 
 void GameView::createShape(CutElement* element) {
     Switch* button = switchOfElement(element);
-    const bool isPlain =
-        element->isFixed && !element->isPassThrough && !element->isBreakable && !element->isExplosive && !button;
+    const bool isPlain = element->isFixed && !elementIsAnimated(element) && !element->isPassThrough &&
+                         !element->isBreakable && !element->isExplosive && !button;
     const ForwardRefPtr<CuttableComposedShape> shape =
         isPlain ? CuttableComposedShape::create() : TexturedCuttableComposedShape::create();
     addParts(shape, element);
@@ -276,6 +276,7 @@ void GameView::createRope(const CutElement* element) {
         end->color = theme->pinColor;
     }
     rope->representation->endTexture = ropePointTextureImage->renderTexture;
+    rope->representation->updateLines();
     world->addJoint(rope);
 }
 

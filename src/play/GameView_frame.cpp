@@ -35,13 +35,9 @@ void drawAll(const RefList<Item>& items) {
 
 }  // namespace
 
-// What is first drawn later lies on top.
 void GameView::drawGame() {
     stepWorld();
     checkLimits();
-    aimDrawNode->clear();
-    fixedElementsTexture->draw();
-    for (Switch* s : switches) s->draw();
     for (Victim* victim : victims) {
         if (!SettingsManager::sharedInstance().bloodDisabled)
             victim->addBloodParticles(bloodParticles.get(), finalScale);
@@ -54,7 +50,16 @@ void GameView::drawGame() {
         rope->representation->updateLines();
     }
     moveAndStopShapes();
+    burnFuses();
+    drawField();
+    cleanPolygonsToRemove();
+}
 
+// What is first drawn later lies on top.
+void GameView::drawField() {
+    aimDrawNode->clear();
+    fixedElementsTexture->draw();
+    for (Switch* s : switches) s->draw();
     drawDrawables();
     drawAll(drawableJoints);
     if (ownBody && ownBody->killed) {
@@ -62,7 +67,7 @@ void GameView::drawGame() {
     } else if (killer) {
         killer->draw();
     }
-    burnFuses();
+    drawAll(grenades);
     drawTessikAnimations();
     debrisParticles->draw();
     bloodParticles->draw();
@@ -70,7 +75,6 @@ void GameView::drawGame() {
     drawAll(passThroughShapes);
     drawAim();
     drawLives();
-    cleanPolygonsToRemove();
 }
 
 void GameView::stepWorld() {
@@ -110,7 +114,6 @@ void GameView::moveAndStopShapes() {
 
 void GameView::burnFuses() {
     for (Grenade* grenade : grenades) {
-        grenade->draw();
         if (grenade->hitsLeft-- > 1) continue;
         grenade->isDestroyed = true;  // it explodes
         addElementToDestroy(grenade);

@@ -77,9 +77,8 @@ void GameView::doreset() {
 }
 
 void GameView::resetValues() {
-    // The last game's delayed steps end, also those of an ambulance, which hid the reset bar.
-    stopAllActions();
-    if (resetBarShown && !resetBar->isVisible()) hideResetBar(false);
+    stopAllActions();  // the last game's delayed steps
+    putResetBarAway();
     if (powerUpAllView) {
         powerUpAllView->level = level;
         powerUpAllView->refresh();
@@ -122,6 +121,7 @@ void GameView::createPhysicsWorld() {
     layoutLives();  // now there is a shooter, whose hand can be empty
     if (skipView) skipView->setDisabled(disableSkip());
     elementShapes.clear();
+    drawField();  // a level is seen before its first step
     showResetBarIfNecessary();
 }
 

@@ -121,16 +121,19 @@ bool GameView::rescueHostages() {
 void GameView::hideResetBar(bool animated) {
     if (!resetBarShown) return;
     soundManager->playPopupClose();
+    if (!animated) return putResetBarAway();
     resetBar->stopAllActions();
     resetBar->setVisible(true);
     resetBar->setPosition(resetBarShownPosition);  // also when it was still coming
-    const auto putAway = [this] {
-        resetBar->setPosition(resetBarHiddenPosition);
-        resetBar->setVisible(false);
-        resetBarShown = false;
-    };
-    if (!animated) return putAway();
-    resetBar->run(Actions::sequence({Actions::moveTo(slideTime, resetBarHiddenPosition), Actions::call(putAway)}));
+    resetBar->run(Actions::sequence(
+        {Actions::moveTo(slideTime, resetBarHiddenPosition), Actions::call([this] { putResetBarAway(); })}));
+}
+
+void GameView::putResetBarAway() {
+    resetBar->stopAllActions();
+    resetBar->setPosition(resetBarHiddenPosition);
+    resetBar->setVisible(false);
+    resetBarShown = false;
 }
 
 void GameView::resetAction() {

@@ -107,8 +107,8 @@ void SolidBodyTheme::drawBricks(const Canvas& canvas) const {
     const Rect visible = rectWithPadding(-brickMargin * canvas.scale, canvas.visible);
     UCGContextSetFillColorWithColor(canvas.context, color(0));
     drawPatternOfSize(size, rectWithPadding(-size.width, canvas.bounds), [&](int column, int row, Rect cell) {
-        if (!cell.intersects(visible)) return;
         if (row % 2) cell.x -= size.width / 2;
+        if (!cell.intersects(visible)) return;
         const Rect stone = rectWithPadding(brick.inset * canvas.scale, cell);
         UCGContextFillRect(canvas.context, stone);
         if (patternType == PatternTypeGlyphs && hasGlyph(column, row)) {

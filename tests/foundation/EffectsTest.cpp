@@ -69,6 +69,17 @@ TEST_CASE("a rope's lines lead from point to point") {
     }
 }
 
+TEST_CASE("a slack rope hangs still from the start, wherever it is") {
+    ObjectPool pool;
+    CuttableRopeRepresentation* rope = CuttableRopeRepresentation::create();
+    const Point from{500, 1800}, to{650, 1700};
+    rope->init(from, to, 9.81f * 60, 260, 33, 3, {}, Node::create());
+    const auto start = rope->points;
+    for (int frame = 0; frame < 60; ++frame) rope->update(from, to);
+    for (std::size_t i = 0; i < start.size(); ++i)
+        CHECK(start[i].pointRepresentationDraw().distance(rope->points[i].pointRepresentationDraw()) < 4);
+}
+
 TEST_CASE("a rope draws only the lines that changed, and leaves with its node") {
     ObjectPool pool;
     DrawNode::keepGeometry(true);

@@ -189,7 +189,8 @@ TEST_CASE("a switch stands on its base and knows what it controls") {
 TEST_CASE("bodies are painted within their edges") {
     const auto pixelsOf = [](const std::string& elements) {
         PlayedLevel level(elements, withPictures);
-        level.stage.step(2);
+        level.view->pauseDisplayStack();  // it is seen before it moves
+        level.stage.step();
         std::vector<ByteColor> pixels;
         for (const Point place : {Point{-15, -15}, Point{15, 15}}) {
             const Point pixel = level.view->playFieldCenter + place;

@@ -6,7 +6,7 @@
 #include <doctest/doctest.h>
 #include <filesystem>
 
-TEST_CASE("every level is won with three stars by the shots stored with it") {
+TEST_CASE("every level waits for the player, and the shots stored with it win three stars") {
     const Stage stage;
     ShootingRange range;
     range.useScreen({540, 960}, false);
@@ -19,6 +19,7 @@ TEST_CASE("every level is won with three stars by the shots stored with it") {
             CAPTURE(file.path().stem().string());
             CAPTURE(entry);
             range.load(levels[entry]);
+            CHECK(range.staysAsItIs(20 * 60));
             CHECK(range.play(storedShots(levels[entry])).stars == 3);
         }
     }

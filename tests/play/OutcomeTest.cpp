@@ -48,6 +48,21 @@ TEST_CASE("a level is lost when nothing can change any more") {
     }
 }
 
+TEST_CASE("a lost level can still be won, and the next one lost again") {
+    Match match(aVictim, 1);
+    GameView* view = match.view;
+    match.shoot(-200, -200);
+    match.wait("bar, lost");
+    match.stage.step(20);
+    view->createBulletAtCenter(match.at(0, 0), false);
+    match.wait("won");
+
+    view->doreset();
+    CHECK_FALSE(view->resetBar->isVisible());
+    match.shoot(-200, -200);
+    match.wait("bar, lost");
+}
+
 TEST_CASE("hostages must outlive all that moves") {
     const struct {
         std::string moving;

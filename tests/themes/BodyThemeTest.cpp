@@ -87,6 +87,23 @@ TEST_CASE("borders lie inside each other along the outline and its holes") {
     }
 }
 
+TEST_CASE("planks reach the edges of what is seen of a wide body") {
+    const HeadlessScreen screen({40, 40});
+    ObjectPool pool;
+    SolidBodyTheme style;
+    setColors(style);
+    style.patternType = PatternTypePlanks;
+    const PaintedPicture picture(360, 120, [&](UCGContext* context) {
+        const auto outline = outlineOf({{-32, -100}, {500, -100}, {500, 300}, {-32, 300}});
+        style.drawEnvelop(outline, context, {}, {}, 1, {0, 0, 360, 120});
+    });
+    for (const float x : {8.f, 352.f}) {
+        int filled = 0;
+        for (int y = 0; y < 120; ++y) filled += picture.at({x, static_cast<float>(y) + 0.5f}) == bytes(fill);
+        CHECK(filled > 80);
+    }
+}
+
 TEST_CASE("balls are round in every style") {
     Files::addSearchPath("Symbols");
     const HeadlessScreen screen({40, 40});
