@@ -29,7 +29,6 @@ ForwardRefPtr<Database> openDatabase(const std::string& path) {
     ForwardRefPtr<Database> database = Database::create(path);
     database->open();
     database->goodConnection();  // waits for whoever else holds the file
-    SqliteFile::saveQuickly(database->getSqlite3Handle());
     return database;
 }
 
@@ -54,14 +53,17 @@ WorldManager::WorldManager() : user(new UserDescriptor), vip(new VIPDescriptor) 
         SqliteFile::putAside(path);
         if (!Files::exists(path)) Files::write(path, seed);
     };
+    // SQLite would lose the changes beside an empty file, and write those beside a missing one into the new one.
     std::error_code missing;
     const auto size = std::filesystem::file_size(path, missing);
     if (missing || size == 0) beginAnew();
     database = openDatabase(path);
-    if (seed.empty() || !isDamaged(*database)) return;
-    database->close();
-    beginAnew();
-    database = openDatabase(path);
+    if (!seed.empty() && isDamaged(*database)) {
+        database->close();
+        beginAnew();
+        database = openDatabase(path);
+    }
+    SqliteFile::saveQuickly(database->getSqlite3Handle());
 }
 
 WorldManager::~WorldManager() {

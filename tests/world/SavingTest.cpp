@@ -27,6 +27,15 @@
 #include <filesystem>
 #include <thread>
 
+namespace {
+
+void saveCoins(Progress& progress, int coins) {
+    progress.world->user->coins = coins;
+    progress.world->persistUserDescriptor(progress.world->user);
+}
+
+}  // namespace
+
 TEST_CASE("a new player begins with a gift, and a second start changes no table") {
     Progress progress;
     CHECK(progress.world->user->coins == 500);
@@ -54,8 +63,7 @@ TEST_CASE("a database of an earlier version gets what it lacks") {
     progress.restart();
     CHECK(progress.world->user->skips == 7);
     CHECK(progress.world->user->coins == 0);  // the gift is for new players
-    progress.world->user->coins = 30;
-    progress.world->persistUserDescriptor(progress.world->user);
+    saveCoins(progress, 30);
     progress.restart();
     CHECK(progress.world->user->coins == 30);
 }
@@ -187,8 +195,7 @@ TEST_CASE("a damaged database is put aside with all that belongs to it") {
     for (const auto& c : cases) {
         CAPTURE(c.name);
         Progress progress;
-        progress.world->user->coins = 77;
-        progress.world->persistUserDescriptor(progress.world->user);
+        saveCoins(progress, 77);
         progress.end();
         const std::string path = progress.folder.path + "database.sqlite", name = c.name;
         if (c.content) Files::write(path, c.content);
@@ -205,8 +212,7 @@ TEST_CASE("a damaged database is put aside with all that belongs to it") {
         if (c.content) CHECK(Files::read(kept) == c.content);
         if (c.journal) CHECK(Files::read(kept + c.journal) == "old changes");
 
-        progress.world->user->coins = 88;
-        progress.world->persistUserDescriptor(progress.world->user);
+        saveCoins(progress, 88);
         progress.restart();
         CHECK(progress.world->user->coins == 88);
     }
@@ -214,8 +220,7 @@ TEST_CASE("a damaged database is put aside with all that belongs to it") {
 
 TEST_CASE("a database that another program holds is waited for") {
     Progress progress;
-    progress.world->user->coins = 77;
-    progress.world->persistUserDescriptor(progress.world->user);
+    saveCoins(progress, 77);
     progress.end();
     sqlite3* other = nullptr;
     sqlite3_open((progress.folder.path + "database.sqlite").c_str(), &other);

@@ -1,0 +1,51 @@
+#include "engine/Events.h"
+#include "services/Notifications.h"
+#include "services/SettingsManager.h"
+#include "tests/world/Progress.h"
+#include "world/ContentLockedDescriptor.h"
+#include "world/LevelDescriptor.h"
+#include "world/MiniGameDescriptor.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE("a saved level opens the modes whose stars it completes, each told once") {
+    Progress progress;
+    WorldManager& world = *progress.world;
+    std::vector<void*> opened;
+    const Events::Handle listener =
+        Events::listen(Notifications::didUnlockContentLocked, [&](void* lock) { opened.push_back(lock); });
+    const struct {
+        int levels;  // of three stars
+        std::vector<void*> opened;
+    } cases[] = {
+        {16, {}},
+        {17, {world.grenadesLock}},
+        {80, {world.miniGames[0]->lock, world.duelLock, world.hostagesLock, world.seasonsLock}},
+        {107, {world.backfireLock, world.missionsLock}},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.levels);
+        for (int i = 0; i < c.levels; ++i) world.levels[i]->setStars(3);
+        for (int time = 0; time < 2; ++time) world.persistLevelDescriptor(world.levels[c.levels - 1]);
+        CHECK(std::exchange(opened, {}) == c.opened);
+    }
+    Events::remove(listener);
+}
+
+TEST_CASE("tests with the order of the modes change the stars that they need") {
+    Progress progress;
+    WorldManager& world = *progress.world;
+    SettingsManager& settings = SettingsManager::sharedInstance();
+    const struct {
+        int swap, singlePlay, grenades, hostages, backfire;
+    } cases[] = {{0, 0, 50, 120, 250}, {1, 0, 120, 50, 250}, {1, 1, 10000, 10000, 10000}};
+    for (const auto& c : cases) {
+        settings.swapGrenadesHostages = c.swap;
+        settings.singlePlayModeTest = c.singlePlay;
+        world.changeModeContentLockRequirements();
+        CHECK(world.grenadesLock->required == c.grenades);
+        CHECK(world.hostagesLock->required == c.hostages);
+        CHECK(world.backfireLock->required == c.backfire);
+    }
+    settings.swapGrenadesHostages = settings.singlePlayModeTest = 0;
+}
