@@ -4,6 +4,46 @@ PopupView* Doors::openShop(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
 
+PopupView* Doors::openSkins(engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openOtherModes(engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openSeasons(engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openMiniGames(engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openOperations(engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openDuels(engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openVIP(engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openVIPOffer(engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openVIPOfferInHub(engine::Scene*, engine::Node*, PopupViewDelegate*) {
+    return nullptr;
+}
+
+PopupView* Doors::openDailyRewards(PopupViewDelegate*) {
+    return nullptr;
+}
+
 void Doors::showNewCharacter(CharacterDescriptor*) {}
 
 bool Doors::showSpecialOffer(LevelDescriptor*) {

@@ -1,0 +1,11 @@
+#pragma once
+
+class VIPNextLevelTimer;
+
+class VIPNextLevelTimerDelegate {
+public:
+    virtual void VIPNextLevelTimerIsDone(VIPNextLevelTimer*) = 0;
+
+protected:
+    ~VIPNextLevelTimerDelegate() = default;
+};
