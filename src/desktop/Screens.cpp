@@ -1,16 +1,20 @@
 #include "desktop/Screens.h"
 
+#include "desktop/LockedTile.h"
 #include "engine/ColorLayer.h"
 #include "engine/Scene.h"
 #include "foundation/ColorManager.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "services/LocalizationManager.h"
 #include "ui/ExitView.h"
+#include "ui/GameModePopupView.h"
 #include "ui/LoadingLayerView.h"
 #include "ui/LoadingLayerViewPage.h"
 #include "ui/SettingsView.h"
 #include "ui/StoreReviewManager.h"
 #include "ui/TutorialView.h"
+#include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
@@ -47,7 +51,26 @@ void levels() {
     popup->open();
 }
 
+void announcement() {
+    GameModePopupView* view = GameModePopupView::create();
+    view->picture = "grenade_mode.png";
+    view->title = LocalizationManager::sharedInstance().getLocalizedString("grenade.title");
+    view->text = LocalizationManager::sharedInstance().getLocalizedString("mode.available");
+    view->playNow = true;
+    view->lock = WorldManager::sharedInstance().grenadesLock;
+    view->open();
+}
+
+// The first character whose lock asks for that.
+void lockedCharacter(ContentLockedUnlockType type, int required) {
+    for (CharacterDescriptor* character : WorldManager::sharedInstance().characters) {
+        const ContentLockedDescriptor* lock = character->lock;
+        if (lock && lock->unlockType == type && lock->required == required) return showLockedCharacter(character);
+    }
+}
+
 constexpr GameScreen all[] = {
+    {"announcement", announcement},
     {"levels-backfire", levels<LevelBasedModeTypeBackfire>},
     {"levels-classic", levels<LevelBasedModeTypeNormal>},
     {"levels-grenades", levels<LevelBasedModeTypeGrenades>},
@@ -56,6 +79,9 @@ constexpr GameScreen all[] = {
     {"levels-season", levels<LevelBasedModeTypeSeason>},
     {"levels-single-play", levels<LevelBasedModeTypeSinglePlay>},
     {"loading", [] { wait(LoadingLayerViewPage::activityOnlyPage()); }},
+    {"lock-coins", [] { lockedCharacter(ContentLockedUnlockTypeCoins, 5000); }},
+    {"lock-stars", [] { showLockedMode(WorldManager::sharedInstance().grenadesLock, "grenade_mode.png"); }},
+    {"lock-videos", [] { lockedCharacter(ContentLockedUnlockTypeVideos, 3); }},
     {"quit", popup<ExitView>},
     {"review", [] { StoreReviewManager::sharedInstance().askForReviewInternal(); }},
     {"searching", searching},

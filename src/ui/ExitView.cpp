@@ -10,8 +10,6 @@
 #include "services/SettingsManager.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
-#include "ui/BackgroundColorView.h"
-#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/MaskedView.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 
@@ -50,9 +48,7 @@ bool ExitView::init() {
 
 float ExitView::layoutContent(float width) {
     const float height = cardRatio * width, size = textPart * width;
-    BackgroundColorView* cross = closeButton->getBackground();
-    cross->isCircle = true;
-    cross->color = white;
+    encircleQuit();
 
     TextMaskedButtonWithBackground* quit = addButton("exit.quit.name", green, size);
     quit->clickCallback = [this](Object* button) { onClickExit(button); };

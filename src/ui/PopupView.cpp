@@ -15,6 +15,7 @@
 #include "services/SoundManager.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
+#include "ui/BackgroundColorView.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/MaskedView.h"
 #include "ui/NodeWithTopPadding.h"
@@ -223,6 +224,12 @@ float PopupView::quitSize() {
 void PopupView::createQuit() {
     closeButton = createCornerButton(IconSprite::IconViewTypeThinCross, [this] { quitAction(); });
     contentRoot->addChild(closeButton, buttonZ);
+}
+
+void PopupView::encircleQuit() {
+    BackgroundColorView* circle = closeButton->getBackground();
+    circle->isCircle = true;
+    circle->color = {1, 1, 1, 1};
 }
 
 void PopupView::delayQuitButton() {

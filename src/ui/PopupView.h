@@ -49,6 +49,7 @@ public:
 
     // Parts to choose from
     void createQuit();
+    void encircleQuit();  // in white, where it lies on a picture
     void createLeftButton(IconSprite::IconViewType icon, std::function<void()> action);
     void createGDPRBannerEvent();  // a full screen stays clear of the consent banner
     void createOriginAd();         // room for the partner's ad under a card

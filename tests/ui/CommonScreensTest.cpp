@@ -1,15 +1,20 @@
+#include "engine/Events.h"
 #include "engine/Label.h"
 #include "foundation/InteractionsManager.h"
+#include "services/Notifications.h"
 #include "services/SettingsManager.h"
 #include "tests/engine/Story.h"
 #include "tests/ui/PopupStage.h"
 #include "ui/ExitView.h"
+#include "ui/GameModePopupView.h"
 #include "ui/LoadingLayerView.h"
 #include "ui/LoadingLayerViewPage.h"
 #include "ui/MaskedButtonWithBackground.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/SettingsONOFFItem.h"
 #include "ui/SettingsView.h"
+#include "ui/TextMaskedButtonWithBackground.h"
+#include "world/ContentLockedDescriptor.h"
 
 #include <doctest/doctest.h>
 
@@ -80,4 +85,38 @@ TEST_CASE_FIXTURE(PopupStage, "a switch shows what it did and reports it") {
         CHECK(event.at("changeValue").asBool() == !on);
         calls.clear();
     }
+}
+
+TEST_CASE_FIXTURE(PopupStage, "an announcement lets the player start what is open, if the settings want that") {
+    ContentLockedDescriptor* open = ContentLockedDescriptor::create(ContentLockedUnlockTypeStars, 0);
+    ContentLockedDescriptor* closed = ContentLockedDescriptor::create(ContentLockedUnlockTypeStars, 1000);
+    const struct {
+        int mode;
+        bool playNow;
+        ContentLockedDescriptor* lock;
+        bool offered;
+    } cases[] = {
+        {1, true, open, true},    {0, true, open, false},    {1, false, open, false},
+        {1, true, closed, false}, {1, true, nullptr, false},
+    };
+    int& mode = SettingsManager::sharedInstance().playNowMode;
+    for (const auto& c : cases) {
+        CAPTURE(&c - cases);
+        mode = c.mode;
+        GameModePopupView* view = GameModePopupView::create();
+        view->picture = "grenade_mode.png";
+        view->playNow = c.playNow;
+        view->lock = c.lock;
+        view->open();
+        CHECK((part<TextMaskedButtonWithBackground>(view) != nullptr) == c.offered);
+        if (c.offered) {
+            const Events::Handle listener = Events::listen(Notifications::didPlayNowOnModeUnlock,
+                                                           [&](void* lock) { note(lock == open ? "play" : "?"); });
+            view->PlayNow();
+            CHECK(told() == "play");
+            Events::remove(listener);
+        }
+        view->hideStatic();
+    }
+    mode = 0;
 }

@@ -16,7 +16,7 @@ public:
         engine::Store::open("");
         engine::Files::setWritableFolder(folder.path);
         if (BundleManager::sharedInstance().bundles.empty()) BundleManager::sharedInstance().initialize();
-        start();
+        restart();
     }
     ~Progress() {
         end();
@@ -30,9 +30,10 @@ public:
     }
     void end() {
         static auto& ended = *new std::vector<WorldManager*>;  // their records live as long as the process
-        world->database->close();
-        ended.push_back(world);
-        WorldManager::_instance = nullptr;
+        WorldManager* last = std::exchange(WorldManager::_instance, nullptr);
+        if (!last) return;
+        last->database->close();
+        ended.push_back(last);
     }
 
     void restart() {

@@ -1,0 +1,123 @@
+#include "ui/GameModePopupView.h"
+
+#include "engine/Events.h"
+#include "engine/Label.h"
+#include "engine/Sprite.h"
+#include "foundation/ScreenManager.h"
+#include "services/ApplicationUtils.h"
+#include "services/LocalizationManager.h"
+#include "services/Notifications.h"
+#include "services/SettingsManager.h"
+#include "themes/Theme.h"
+#include "ui/MaskedView.h"
+#include "ui/NodeWithTopPadding.h"
+#include "ui/SpriteWithRatio.h"
+#include "ui/TextMaskedButtonWithBackground.h"
+#include "world/ContentLockedDescriptor.h"
+
+namespace {
+
+constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
+constexpr float gap = 10, textMargin = 15, titleSize = 22, textSize = 20;
+constexpr float bandRatio = 0.6f, roomRatio = 0.75f;  // of the picture's height to the card's width
+
+// Of the title's size
+constexpr float titleTop = 0.2f, shadowOffset = 0.1f;
+constexpr ByteColor shadowColor{0, 0, 0, 160};
+
+constexpr float buttonText = 20, buttonBorder = 3;
+constexpr float cornerPart = 0.2f;  // of the button's height
+
+}  // namespace
+
+bool GameModePopupView::init() {
+    if (!PopupView::init()) return false;
+    isOnTop = true;
+    createQuit();
+    createOriginAd();
+    return true;
+}
+
+float GameModePopupView::layoutContent(float width) {
+    encircleQuit();
+    float y = pt(gap);
+    const auto stack = [&](Node* row) {
+        row->setAnchor(0.5f, 0);
+        row->setPosition(width / 2, y);
+        y += row->height() + pt(gap);
+    };
+    if (Node* button = addPlayNowButton(width)) stack(button);
+    stack(addText(width));
+    Node* box = addPicture(width);
+    stack(box);
+
+    const float top = y - pt(gap);
+    Label* label = addTitle(width);
+    if (pictureKind == GameModePictureRoom) {
+        label->setPosition(width / 2, top - box->height() / 2);
+    } else {
+        label->setAnchor(0.5f, 1);
+        label->setPosition(width / 2, top - titleTop * pt(titleSize));
+    }
+    return top;
+}
+
+Node* GameModePopupView::addPicture(float width) {
+    Sprite* sprite = Sprite::create(picture);
+    SpriteWithRatio::fitSpriteWidth(sprite, width);
+    float height = bandRatio * width;
+    if (pictureKind == GameModePictureRoom) height = roomRatio * width;
+    if (pictureKind == GameModePictureWhole) height = sprite->height();
+
+    MaskedView* box = MaskedView::create();
+    box->rect({0, 0, width, height});
+    box->getMaskedNode()->addChild(sprite);
+    if (pictureKind == GameModePictureRoom || pictureKind == GameModePictureOperation) {
+        sprite->setAnchor(0, 0);
+    } else {
+        sprite->setPosition(box->getBounds().center());
+    }
+    contentRoot->addChild(box);
+    return box;
+}
+
+Label* GameModePopupView::addTitle(float width) {
+    const float size = pt(titleSize);
+    Label* label = ApplicationUtils::createLabel(ApplicationUtils::toUppercase(title),
+                                                 SettingsManager::sharedInstance().blackFontName, size,
+                                                 {width - 2 * quitSize(), 0}, HorizontalAlign::Center);
+    label->setShadow(shadowColor, {0, -shadowOffset * size});
+    contentRoot->addChild(label);
+    return label;
+}
+
+Node* GameModePopupView::addText(float width) {
+    Label* label = ApplicationUtils::createLabel(ApplicationUtils::toUppercase(text),
+                                                 SettingsManager::sharedInstance().boldFontName, pt(textSize),
+                                                 {width - 2 * pt(textMargin), 0}, HorizontalAlign::Center);
+    label->setTextColor(byteColor(theme->menuTextColor));
+    contentRoot->addChild(label);
+    return label;
+}
+
+Node* GameModePopupView::addPlayNowButton(float width) {
+    const SettingsManager& settings = SettingsManager::sharedInstance();
+    if (settings.playNowMode < 1 || !playNow || !lock || lock->locked()) return nullptr;
+    auto* button = TextMaskedButtonWithBackground::create();
+    button->clickCallback = [this](Object*) { PlayNow(); };
+    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("level.playnow"),
+                    settings.blackFontName, plainPt(buttonText), 0);
+    button->setBackgroundColors(black, white);
+    button->setColors(white, black);
+    const float height = 2 * pt(gap) + button->requiredTextSize().height;
+    button->cornerRadius = cornerPart * height;
+    button->setFrame({0, 0, width - 2 * pt(gap), height});
+    button->addBorder(plainPt(buttonBorder), black);
+    contentRoot->addChild(button);
+    return button;
+}
+
+void GameModePopupView::PlayNow() {
+    Events::post(Notifications::didPlayNowOnModeUnlock, lock);
+    hide();
+}
