@@ -18,6 +18,7 @@ public:
     static bool isAdReady(const std::string& placement);
     static void closeAd(const std::string& placement);
     static bool isAdBeOpenInLevel(const std::string& placement, int level);  // levels count from 1
+    static void openAdInLevel(const std::string& placement, int level);      // if the partner wants one there
     static void openOriginAd(const std::string& placement, float width, float height, float centerX, float centerY);
     static float getBannerHeight();  // to keep free, shown or not
 

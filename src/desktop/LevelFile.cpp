@@ -15,3 +15,10 @@ rapidjson::Document readLevels(const std::string& file, std::string& error) {
     if (levels.Empty()) error = file + (text.empty() ? " can't be read." : " holds no levels.");
     return levels;
 }
+
+const rapidjson::Value* findEntry(const rapidjson::Document& levels, int entry, std::string& error) {
+    const int count = static_cast<int>(levels.Size());
+    if (entry >= 0 && entry < count && levels[entry].IsObject()) return &levels[entry];
+    error = "There is no level " + std::to_string(entry) + ": the file holds " + std::to_string(count) + ".";
+    return nullptr;
+}

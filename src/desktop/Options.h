@@ -11,7 +11,7 @@
 struct Options {
     engine::Size size{540, 960};
     int frames = 0;  // 0: until the window is closed
-    std::string picture, touches, gallery, screen, level, theme = "City", dataFolder, eventLog, video = "paid";
+    std::string picture, touches, gallery, screen, level, theme, dataFolder, eventLog, video = "paid";
     std::optional<std::int64_t> clock;          // the time at the start, since 1970
     std::map<std::string, std::string> remote;  // configuration values by key
     bool help = false;

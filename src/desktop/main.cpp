@@ -1,7 +1,7 @@
 #include "ads/VorlanManager.h"
 #include "desktop/CallLog.h"
+#include "desktop/ChosenLevel.h"
 #include "desktop/Gallery.h"
-#include "desktop/LevelScene.h"
 #include "desktop/Options.h"
 #include "desktop/Partner.h"
 #include "desktop/PhoneHelpers.h"
@@ -15,7 +15,14 @@
 #include "engine/Frame.h"
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
+#include "play/GameView.h"
+#include "scenes/GameScene.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+#include "world/WorldDescriptor.h"
+#include "world/WorldManager.h"
 
+#include <strings.h>
 #include <algorithm>
 #include <chrono>
 #include <cmath>
@@ -30,7 +37,6 @@ namespace {
 
 constexpr const char* title = "Quenvar";
 constexpr int framesWithoutDisplay = 120;
-constexpr const char* firstLevel = "Levels/world0-0.json:0";
 
 int fail(const std::string& reason) {
     std::fprintf(stderr, "%s\nTry ./run --help\n", reason.c_str());
@@ -54,14 +60,38 @@ class Game : public engine::Application {
     bool didFinishLaunching() override { return true; }
 };
 
+// By its name in any case. Null names the themes in `error`.
+Theme* findTheme(const std::string& name, std::string& error) {
+    const ThemeManager& looks = ThemeManager::sharedInstance();
+    for (const auto& theme : looks.themes)
+        if (strcasecmp(theme->name.c_str(), name.c_str()) == 0) return theme.get();
+    error = "The themes are:";
+    for (const auto& theme : looks.themes) error += (theme == looks.themes.front() ? " " : ", ") + theme->name;
+    return nullptr;
+}
+
+// The chosen level, else the last one that is open.
+GameScene* levelScene(const Options& options, std::string& error) {
+    Theme* theme = options.theme.empty() ? nullptr : findTheme(options.theme, error);
+    if (!error.empty()) return nullptr;
+    GameScene* scene = nullptr;
+    if (!options.level.empty()) {
+        scene = ChosenLevel(options.level).open(error);
+    } else {
+        scene = GameScene::create();
+        scene->loadLevel(WorldManager::sharedInstance().worldAtIndex(0)->lastUnlockedLevel(), true);
+    }
+    if (scene && theme) {
+        scene->gameView->setCurrentTheme(theme);
+        scene->gameView->doreset();
+    }
+    return scene;
+}
+
 // The scene that the options ask for; null names the reason in `error`.
 engine::Scene* firstScene(const Options& options, std::string& error) {
     if (!options.screen.empty()) return sceneBelowScreens();
-    if (options.gallery.empty()) {
-        LevelScene* scene = LevelScene::open(options.level.empty() ? firstLevel : options.level, error, options.theme);
-        if (scene) scene->playsOn = true;
-        return scene;
-    }
+    if (options.gallery.empty()) return levelScene(options, error);
     engine::Scene* scene = engine::Scene::create();
     for (const Gallery& gallery : galleries()) {
         if (options.gallery != gallery.name) continue;
@@ -121,9 +151,11 @@ int main(int count, char** arguments) {
     engine::ObjectPool pool;
     keepMemory();
     findAssets();
-    const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
-    if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
-    engine::Files::setWritableFolder(data);
+    if (options.level.empty() || ChosenLevel(options.level).isOfGame()) {
+        const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
+        if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
+        engine::Files::setWritableFolder(data);
+    }  // any other level is played on progress that nobody keeps
     PhoneHelpers::instance().registerAll();
     Partner::registerHandlers();
     VorlanManager::sharedInstance().remoteConfiguration = options.remote;

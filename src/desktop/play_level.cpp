@@ -1,5 +1,5 @@
 #include "desktop/Attempt.h"
-#include "desktop/LevelScene.h"
+#include "desktop/LevelFile.h"
 #include "desktop/PhoneHelpers.h"
 #include "desktop/StartUp.h"
 #include "engine/Audio.h"
@@ -7,7 +7,12 @@
 #include "engine/HeadlessScreen.h"
 #include "engine/Random.h"
 #include "engine/Renderer.h"
+#include "engine/Scene.h"
 #include "engine/Store.h"
+#include "play/GameView.h"
+#include "services/Json.h"
+#include "themes/ThemeManager.h"
+#include "world/LevelDescriptor.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -23,7 +28,8 @@ constexpr const char* usage =
     "  --picture FILE         write the last frame as a PNG\n";
 
 struct Request {
-    std::string place, picture;
+    std::string file, picture;
+    int entry = 0;
     std::vector<engine::Point> shots;
     int wait = 900;
     engine::Size size{540, 960};
@@ -60,7 +66,8 @@ bool readOption(const std::string& name, const char* value, Request& request) {
 int main(int count, char** arguments) {
     if (count < 3) return fail("Which level?");
     Request request;
-    request.place = std::string(arguments[1]) + ":" + arguments[2];
+    request.file = arguments[1];
+    request.entry = std::atoi(arguments[2]);
     for (int i = 3; i < count; i += 2) {
         if (i + 1 == count) return fail(std::string(arguments[i]) + " needs a value");
         if (!readOption(arguments[i], arguments[i + 1], request))
@@ -81,11 +88,19 @@ int main(int count, char** arguments) {
                                 request.picture.empty() ? HeadlessScreen::Kind::None : HeadlessScreen::Kind::Pictures);
     measureScreen(request.size);
     std::string error;
-    LevelScene* scene = LevelScene::open(request.place, error);
-    if (!scene) return fail(error);
+    const rapidjson::Document levels = readLevels(request.file, error);
+    const rapidjson::Value* level = error.empty() ? findEntry(levels, request.entry, error) : nullptr;
+    if (!level) return fail(error);
+    engine::Scene* scene = engine::Scene::create();
+    GameView* view = GameView::create();
+    scene->addChild(view);
+    view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+    view->layout();
+    view->perfectShots = LevelDescriptor::shotTargetOf(*level);
+    view->loadLevel(Json::member(*level, "j"));
     engine::Scenes::run(scene);
 
-    Attempt attempt(scene->view);
+    Attempt attempt(view);
     attempt.wait(request.wait);  // for what falls at the start
     for (const engine::Point shot : request.shots) {
         if (attempt.isDecided()) break;

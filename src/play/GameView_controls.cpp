@@ -18,7 +18,7 @@ using Utils::ColorManager::colorForColorStruct;
 namespace {
 
 void showAd(const char* placement, const LevelDescriptor* level) {
-    if (level && PexoraSdk::isAdBeOpenInLevel(placement, level->position + 1)) PexoraSdk::openAd(placement);
+    if (level) PexoraSdk::openAdInLevel(placement, level->position + 1);
 }
 
 }  // namespace

@@ -51,3 +51,5 @@ bool Doors::showSpecialOffer(LevelDescriptor*) {
 }
 
 void Doors::showSeasonGifts(SeasonDescriptor*) {}
+
+void Doors::openAdInHub(const char*) {}

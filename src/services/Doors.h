@@ -41,4 +41,7 @@ bool showSpecialOffer(LevelDescriptor* level);
 // Over the running scene: what the stars of a season bring.
 void showSeasonGifts(SeasonDescriptor* season);
 
+// An ad of the partner for the moment when the player is back in the hub.
+void openAdInHub(const char* placement);
+
 }  // namespace Doors

@@ -12,6 +12,10 @@ void LevelDescriptor::setPosition(int newPosition) {
     if (position == 0) locked = false;
 }
 
+bool LevelDescriptor::opensChapter() const {
+    return position % world->levelsPerFile == 0;
+}
+
 void LevelDescriptor::setStars(int newStars) {
     stars = std::max(stars, newStars);
     if (isVIP || stars < 0) return;

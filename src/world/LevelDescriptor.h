@@ -26,6 +26,7 @@ public:
     int id = -1;       // its row; -1: not stored yet
     bool isVIP = false;
     void setPosition(int position);
+    bool opensChapter() const;  // is it the first level of its file?
 
     // Progress: stars open the level and the next one, except for VIPs, whose levels open by the day.
     void setStars(int stars);  // fewer than before change nothing

@@ -25,7 +25,7 @@ public:
     int skips = 0, coins = 0, tickets = 0;
     int lives = 0, maxLives = 0;
     int killCount = 0, headshotCount = 0, shotCount = 0;
-    double playingTime = 0;  // seconds
+    double playingTime = 0;  // in frames, 60 a second
     bool firstCoins = false;
     std::int64_t dailyRewardLastDate = 0;  // of the last claim, in seconds since 1970
     int dailyRewardIndex = 0;              // the next day to claim, from 0

@@ -40,10 +40,29 @@ void WorldDescriptor::setPosition(int newPosition) {
     if (position == 0) locked = false;
 }
 
+void WorldDescriptor::createLevels(int count) {
+    for (int i = 0; i < count; ++i) {
+        auto* level = new LevelDescriptor;
+        level->isVIP = position == WorldPositionVIP;
+        level->world = this;
+        level->setPosition(i);
+        if (i > 0) {
+            level->previous = levels.back();
+            level->previous->next = level;
+        }
+        levels.push_back(level);
+    }
+}
+
 std::string WorldDescriptor::gameMode() const {
     if (position >= firstSeason) return "seasons";
     const WorldRow* row = rowOf(position);
     return row ? row->gameMode : "not_defined";
+}
+
+bool WorldDescriptor::hasMissions() const {
+    return position == WorldPositionMissions || position == WorldPositionGrenadeMissions ||
+           position == WorldPositionHostageMissions || position == WorldPositionBackfireMissions;
 }
 
 void WorldDescriptor::loadLevel(LevelDescriptor* level) {

@@ -18,7 +18,9 @@ public:
     virtual const rapidjson::Document* worldDictionary(int level);  // the file with that level
 
     void setPosition(int position);
+    void createLevels(int count);  // once; they live as long as the process
     std::string gameMode() const;
+    bool hasMissions() const;  // in place of ordinary levels
     void loadLevel(LevelDescriptor* level);
     std::vector<LevelDescriptor*> getLevels(int first, int count) const;
     LevelDescriptor* lastUnlockedLevel() const;  // of those that are open without a gap; may be null

@@ -22,20 +22,6 @@ namespace {
 
 constexpr int newPlayerSkips = 2, newPlayerCoins = 500;
 
-void createLevels(WorldDescriptor* world, int count) {
-    for (int position = 0; position < count; ++position) {
-        auto* level = new LevelDescriptor;
-        level->isVIP = world->position == WorldPositionVIP;
-        level->world = world;
-        level->setPosition(position);
-        if (position > 0) {
-            level->previous = world->levels.back();
-            level->previous->next = level;
-        }
-        world->levels.push_back(level);
-    }
-}
-
 void forEachRow(Database& database, const std::string& query, auto apply) {
     ResultSet* row = database._executeQuery(query);
     while (row && row->next()) apply(*row);
@@ -91,7 +77,7 @@ void WorldManager::createWorlds() {
             world->previous->next = world;
         }
         worlds.push_back(world);
-        createLevels(world, row.levels);
+        world->createLevels(row.levels);
         levels.insert(levels.end(), world->levels.begin(), world->levels.end());
     }
     worlds[WorldPositionMissions]->subWorlds = {worlds[WorldPositionGrenadeMissions],
@@ -211,7 +197,7 @@ void WorldManager::loadSeason(SeasonDescriptor* season) {
     const ObjectPool pool;
     const std::lock_guard guard(storeMutex);
     season->loaded = true;
-    createLevels(season, season->levelsPerFile * season->numberOfLevelFiles);
+    season->createLevels(season->levelsPerFile * season->numberOfLevelFiles);
     applyLevelRows(*database, season);
     forEachRow(*database, Database::sql("SELECT * FROM SeasonGifts WHERE season=%i", season->position),
                [&](const ResultSet& row) {

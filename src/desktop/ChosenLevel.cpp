@@ -1,0 +1,77 @@
+#include "desktop/ChosenLevel.h"
+
+#include "desktop/LevelFile.h"
+#include "engine/Files.h"
+#include "scenes/GameScene.h"
+#include "world/LevelDescriptor.h"
+#include "world/MissionDescriptor.h"
+#include "world/SeasonDescriptor.h"
+#include "world/WorldManager.h"
+#include "world/WorldPosition.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+namespace {
+
+constexpr int ownWorld = WorldPositionSinglePlay + 1;  // none of the game's
+
+// A world whose levels all lie in one file.
+struct FileWorld : WorldDescriptor {
+    const rapidjson::Document* worldDictionary(int) override { return &file; }
+    rapidjson::Document file;
+};
+
+LevelDescriptor* levelOfFile(const rapidjson::Document& levels, int entry) {
+    auto* world = new FileWorld;  // as long as the process, like all worlds
+    rapidjson::Document::AllocatorType& memory = world->file.GetAllocator();
+    world->file.SetObject().AddMember("cs", rapidjson::Value(levels, memory), memory);
+    world->position = ownWorld;
+    world->levelsPerFile = static_cast<int>(levels.Size());
+    world->createLevels(world->levelsPerFile);
+    return world->levels[entry];
+}
+
+}  // namespace
+
+ChosenLevel::ChosenLevel(const std::string& place) : file(place.substr(0, place.rfind(':'))) {
+    if (file != place) entry = std::atoi(place.c_str() + file.size() + 1);
+    const std::string name = std::filesystem::path(file).filename().string(), found = engine::Files::find(file);
+    char known[10] = "";
+    if (found.empty() || found != engine::Files::find("Levels/" + name)) return;
+    if (std::sscanf(name.c_str(), "%9[a-z]%d-%d.json", known, &world, &page) == 3) kind = known;
+}
+
+LevelDescriptor* ChosenLevel::findInGame() const {
+    WorldManager& game = WorldManager::sharedInstance();
+    WorldDescriptor* found = game.worldAtIndex(world);
+    int position = page;
+    if (kind == "season") {
+        const auto season = std::ranges::find(game.seasons, firstSeason + world, &SeasonDescriptor::position);
+        if (season == game.seasons.end()) return nullptr;
+        game.loadSeason(*season);
+        found = *season;
+    }
+    if (!found) return nullptr;
+    if (kind != "mission") position = page * found->levelsPerFile + entry;
+    return position < static_cast<int>(found->levels.size()) ? found->levels[position] : nullptr;
+}
+
+GameScene* ChosenLevel::open(std::string& error) const {
+    const rapidjson::Document levels = readLevels(file, error);
+    if (!error.empty() || !findEntry(levels, entry, error)) return nullptr;
+    LevelDescriptor* level = isOfGame() ? findInGame() : levelOfFile(levels, entry);
+    if (!level) {
+        error = "The game has no place for " + file + ".";
+        return nullptr;
+    }
+    GameScene* scene = GameScene::create();
+    scene->startLevel(level);
+    if (scene->missionLevel && entry > 0) {
+        while (level->mission->currentLevelIndex() < entry) level->mission->nextLevel();
+        scene->loadCurrentLevel(false);
+    }
+    return scene;
+}

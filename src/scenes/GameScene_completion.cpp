@@ -1,0 +1,129 @@
+#include "ads/VorlanManager.h"
+#include "engine/Actions.h"
+#include "engine/Text.h"
+#include "overlays/SuccessAlertView.h"
+#include "play/GameView.h"
+#include "scenes/GameScene.h"
+#include "services/Doors.h"
+#include "services/LocalizationManager.h"
+#include "services/SettingsManager.h"
+#include "services/SoundManager.h"
+#include "world/LevelDescriptor.h"
+#include "world/MissionDescriptor.h"
+#include "world/UserDescriptor.h"
+#include "world/WorldManager.h"
+
+namespace {
+
+constexpr int coinsPerStar = 10;
+constexpr float resultDelay = 0.4f;  // seconds
+
+}  // namespace
+
+void GameScene::gameViewLevelComplete(GameView*) {
+    successAlertView->setTheme(gameView->theme);
+    if (!missionLevel) return completeLevel();
+    successAlertView->largeTitle = successAlertView->smallTitle = false;
+    level->mission->nextLevel();
+    if (level->mission->complete()) {
+        completeLevel();
+    } else {
+        completeMissionStep();
+    }
+}
+
+void GameScene::completeLevel() {
+    SettingsManager::sharedInstance().incrementVIPLevelCount();
+    VorlanManager::sharedInstance().trackCompleteLevel(level);
+    const bool skipped = gameView->levelForcedComplete;
+    const int stars = skipped ? 0 : gameView->starCount();
+    const int coins = saveResult(stars, skipped);
+    if (skipped) {
+        trackDNAEvent("skipUsed");
+    } else {
+        trackCompletion(coins, stars);
+    }
+    saveCounters();
+
+    offerNextLevel();
+    if (!missionLevel) {
+        successAlertView->threeStarsVideoEnabled = true;
+        successAlertView->addGameModeUnlockEventListener();
+    }
+    successAlertView->show(resultDelay);
+    if (!missionLevel) SettingsManager::sharedInstance().CreateBannerIfPossible();
+    run(Actions::sequence({Actions::delay(resultDelay), Actions::call([this] {
+                               playVictory(gameView);
+                               if (!missionLevel) Doors::showSpecialOffer(level);
+                           })}));
+    trackMilestone();
+    reportScore(level);
+    eventAccount(1);
+}
+
+// Without a shot for the next step the mission is lost.
+void GameScene::completeMissionStep() {
+    successAlertView->setStars(-1);
+    successAlertView->setCoins(0);
+    if (gameView->livesLeft() > 0) {
+        successAlertView->largeTitle = true;
+        successAlertView->setTitle(
+            format("%i/%i", level->mission->currentLevelIndex(), level->mission->numberOfLevels()));
+        successAlertView->setActions(SuccessAlertViewActionTypeNext);
+    } else {
+        successAlertView->smallTitle = true;
+        successAlertView->setTitle(LocalizationManager::sharedInstance().getLocalizedString("missions.gameover"));
+        successAlertView->setActions(SuccessAlertViewActionTypeRestart, SuccessAlertViewActionTypeQuit);
+    }
+    successAlertView->show(resultDelay);
+    run(Actions::sequence(
+        {Actions::delay(resultDelay), Actions::call([] { SoundManager::sharedInstance().playVictory(); })}));
+    saveCounters();
+}
+
+// The state before comes first: a skip that is taken back is a change, too.
+int GameScene::saveResult(int stars, bool skipped) {
+    level->saveState();
+    if (level->next) level->next->saveState();
+    level->skipped = skipped;
+    level->setStars(stars);
+    if (level->didChangeFromSavedState()) WorldManager::sharedInstance().persistLevelDescriptor(level);
+    successAlertView->levelDescriptor = level;
+    successAlertView->setStars(stars);
+    successAlertView->setCoins(0);
+    return addCoinsForStars(level);
+}
+
+int GameScene::addCoinsForStars(LevelDescriptor* wonLevel) {
+    const int coins = coinsPerStar * wonLevel->newStars();
+    if (coins <= 0) return 0;
+    if (wonLevel == successAlertView->levelDescriptor) successAlertView->addCoins(coins);
+    WorldManager& world = WorldManager::sharedInstance();
+    world.user->addCoins(coins);
+    world.persistUserDescriptor(world.user);
+    return coins;
+}
+
+void GameScene::saveCounters() {
+    WorldManager& world = WorldManager::sharedInstance();
+    UserDescriptor& user = *world.user;
+    user.killCount += gameView->kills;
+    user.shotCount += gameView->shotsFired;
+    user.headshotCount += gameView->headshots;
+    user.playingTime += std::exchange(gameView->frameCounter, 0.f);
+    world.persistUserDescriptor(&user);
+}
+
+void GameScene::offerNextLevel() {
+    if (level->next && !(level->isVIP && level->next->locked)) {
+        successAlertView->setActions(SuccessAlertViewActionTypeNext, SuccessAlertViewActionTypeNone,
+                                     SuccessAlertViewActionTypeQuit, SuccessAlertViewActionTypeRestart);
+    } else {
+        successAlertView->setActions(SuccessAlertViewActionTypeQuit, SuccessAlertViewActionTypeRestart);
+    }
+}
+
+void GameScene::playVictory(GameView* view) {
+    SoundManager& sounds = SoundManager::sharedInstance();
+    view->starCount() == 3 ? sounds.playVictoryStar() : sounds.playVictory();
+}
