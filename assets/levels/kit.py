@@ -8,6 +8,10 @@ EDGE = 320    # beside the edge of the widest one
 CORNERS = 20  # the most of a convex part
 
 
+class Misfit(Exception):
+    """These numbers make no level."""
+
+
 class Level:
     """`target` shots earn three stars; `shots`, aimed at these points, win that way."""
 
@@ -19,6 +23,8 @@ class Level:
         self.floor = None     # where the ground lies
         self.shoulder = None  # where shots start
         self.point = None     # where the trick wants to be hit
+        self.left = EDGE      # of the trick's pieces
+        self.last = 0         # where the last villain stands
         self.turned = False   # all of it mirrored
 
     def body(self, center, parts, outline=None, **flags):
@@ -29,6 +35,7 @@ class Level:
             raise ValueError(f"a part of the body at {center} has more than {CORNERS} corners")
         self.poly.append({"t": 0, "i": self._index(), **flags, "ce": center, "p": [flat(p) for p in parts],
                           "tp": {"p": flat(outline or parts[0])}})
+        self.left = min(self.left, center[0] + min(x for part in parts for x, _ in part))
         return self.count
 
     def box(self, left, top, right, bottom, **flags):
@@ -37,6 +44,12 @@ class Level:
 
     def wall(self, left, top, right, bottom, **flags):
         return self.box(left, top, right, bottom, f=True, **flags)
+
+    def blocks(self, boxes, **flags):
+        """One body of boxes that touch each other, each told as (left, top, right, bottom)."""
+        x, y = boxes[0][:2]
+        return self.body([x, y], [corners(l - x, t - y, r - x, b - y) for l, t, r, b in boxes],
+                         [(px - x, py - y) for px, py in outline(boxes)], **flags)
 
     def shape(self, points, **flags):
         """A convex shape by the places of its corners, either way round."""
@@ -47,6 +60,7 @@ class Level:
 
     def ball(self, x, y, radius, **flags):
         self.poly.append({"t": 0, "i": self._index(), "b": True, **flags, "ce": [x, y], "p": [[0, 0, radius, 0]]})
+        self.left = min(self.left, x - radius)
         return self.count
 
     def ground(self, y=GROUND):
@@ -61,6 +75,7 @@ class Level:
         return self._person(x, ground, left, **{kind: True})
 
     def villain(self, x, ground=GROUND, left=True):
+        self.last = x
         return self._person(x, ground, left, vi=True)
 
     def hostage(self, x, ground=GROUND, left=True):
@@ -100,6 +115,11 @@ class Level:
         """Brickwork that stands on the ground, unless it ends before."""
         return self.wall(left, top, right, GROUND if bottom is None else bottom, **flags)
 
+    def plinth(self, left, right, on):
+        """What raises a scene above the ground."""
+        if on < GROUND:
+            self.mass(left, on, right)
+
     def json(self):
         if self.floor is None:
             self.ground()
@@ -116,6 +136,7 @@ class Level:
         return self.count
 
     def _person(self, x, ground, left, **flags):
+        self.left = min(self.left, x - 20)
         self.poly.append({"t": 0, "i": self._index(), **flags, "rh": left,
                           "ce": [x, ground - HEIGHT / 2], "p": [[0, -HEIGHT / 2, 0, HEIGHT / 2]]})
         return self.count
@@ -123,6 +144,31 @@ class Level:
 
 def corners(left, top, right, bottom):
     return [(left, top), (left, bottom), (right, bottom), (right, top)]
+
+
+def outline(boxes):
+    """The corners of the area that boxes cover together."""
+    xs = sorted({x for box in boxes for x in box[0::2]})
+    ys = sorted({y for box in boxes for y in box[1::2]})
+
+    def covers(i, j):
+        return 0 <= i < len(xs) - 1 and 0 <= j < len(ys) - 1 and any(
+            l <= xs[i] < r and t <= ys[j] < b for l, t, r, b in boxes)
+
+    edges = {}  # each with the area at its left hand, seen with y down
+    for i in range(len(xs) - 1):
+        for j in range(len(ys) - 1):
+            if covers(i, j):
+                a, b, c, d = (i, j), (i, j + 1), (i + 1, j + 1), (i + 1, j)
+                for start, end, beyond in (a, b, (i - 1, j)), (b, c, (i, j + 1)), (c, d, (i + 1, j)), (d, a, (i, j - 1)):
+                    if not covers(*beyond):
+                        edges[start] = end
+    path = [min(edges)]
+    while edges[path[-1]] != path[0]:
+        path.append(edges[path[-1]])
+    points = [(xs[i], ys[j]) for i, j in path]
+    return [point for before, point, after in zip(points[-1:] + points, points, points[1:] + points[:1])
+            if (before[0] == point[0]) != (point[0] == after[0])]
 
 
 def flat(points):

@@ -130,7 +130,7 @@ Shots storedShots(const Json::Value& level) {
     return shots;
 }
 
-LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level) {
+LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSearch& search, bool thorough) {
     LevelVerdict verdict;
     const Shots shots = storedShots(level);
     for (const engine::Size screen : screens)
@@ -146,9 +146,10 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level) {
     range.load(level);
     verdict.staysAsItIs = range.staysAsItIs(aloneFor);
     verdict.cover = range.cover();
+    verdict.showsAll = range.showsAll();
     verdict.steadiness = ShotSearch::steadinessOf(range, shots);
 
-    const std::vector<ShotSearch::Try> tries = ShotSearch(range).tryAll();
+    const std::vector<ShotSearch::Try>& tries = search.firstShots();
     const auto share = [&](auto counts) {
         return static_cast<float>(std::ranges::count_if(tries, counts)) / static_cast<float>(tries.size());
     };
@@ -163,11 +164,12 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level) {
     }
     const Shots parts = range.villainParts();
     for (const engine::Point part : parts) verdict.straightAimWins |= range.play(Shots{part}).stars == 3;
-    judgeLuck(range, verdict, tries);
+    verdict.luckyStars = verdict.winningAims;
+    if (thorough || range.target() > 1) judgeLuck(range, verdict, tries);
 
     rapidjson::Document frozen = copyOf(level);
     if (!freeze(frozen)) {
-        verdict.needsTrick = needsSomeWall(range, level, shots);
+        verdict.needsTrick = range.throwsGrenades() || needsSomeWall(range, level, shots);
         return verdict;
     }
     range.load(frozen);
@@ -183,6 +185,7 @@ std::vector<std::string> LevelVerdict::faults(const LevelPlace& place) const {
         const char* text;
     } rules[] = {
         {!staysAsItIs, "doesn't wait for the player"},
+        {!showsAll, "hides people or the shots left"},
         {!lostOn.empty(), "the stored shots fail on some screens"},
         {steadiness < 0.8f, "asks for too steady a hand"},
         {luckyStars > place.mostLuckyPlays(), "is won by luck"},

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+class ShotSearch;
+
 // Where a level stands: its mode and place decide what is asked of it.
 struct LevelPlace {
     std::string file;  // its name without folder and ending
@@ -17,6 +19,7 @@ struct LevelPlace {
 // How good a level is. Shares run from 0 to 1.
 struct LevelVerdict {
     bool staysAsItIs = false;             // left alone for 20 s
+    bool showsAll = false;                // people and the shots left
     std::vector<std::string> lostOn;      // screens where the stored shots don't earn three stars
     float steadiness = 0;                 // share of plays that still do when each shot is a little off
     float luckyStars = 0, luckyWins = 0;  // shares of plays with random aims
@@ -30,7 +33,9 @@ struct LevelVerdict {
     std::vector<std::string> faults(const LevelPlace& place) const;
 };
 
-LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level);
+// The search knows the level's first shots already, or tries them now. Only a thorough judge plays with several
+// random shots where one is enough.
+LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSearch& search, bool thorough);
 
 // The share of what two levels cover together that both cover.
 float overlap(const ShootingRange::Cover& a, const ShootingRange::Cover& b);

@@ -31,9 +31,10 @@ constexpr int longestWait = 600;  // frames after each shot
 constexpr float cell = 8;
 constexpr int columns = 55, rows = 71;
 constexpr float left = -220, top = -284, usualGround = 264;  // of the field
-constexpr float reachX = 212, reachY = 276;                  // of a finger in it
-constexpr float nearestAim = 16;                             // to the shoulder
-constexpr int placeGrid = 6;                                 // in design points: nearer places count as the same
+constexpr float halfPerson = 16, personBelow = 56, shotsWidth = 120, aboveField = -320;
+constexpr float reachX = 212, reachY = 276;  // of a finger in it
+constexpr float nearestAim = 16;             // to the shoulder
+constexpr int placeGrid = 6;                 // in design points: nearer places count as the same
 
 // Takes the room of the strip with the skip button.
 struct SkipStrip : SkipView {
@@ -163,7 +164,8 @@ engine::Point ShootingRange::aim(float degrees, float distance) const {
     return start + direction * std::max(distance, nearestAim);
 }
 
-Shots ShootingRange::villainParts() const {
+Shots ShootingRange::villainParts() {
+    begin();
     Shots places;
     for (const Victim* villain : gameView->victims) {
         if (villain->hostage) continue;
@@ -173,18 +175,36 @@ Shots ShootingRange::villainParts() const {
     return places;
 }
 
-ShootingRange::Cover ShootingRange::cover() const {
-    Cover covered;
+bool ShootingRange::isCovered(engine::Point place) const {
+    const b2Vec2 metres = gameView->world->addRatioToPoint(gameView->pointInView({place.x, -place.y}));
     for (const Shapes::Shape* shape : gameView->cuttables) {
         const auto* piece = dynamic_cast<const CuttableComposedShape*>(shape);
         if (!piece || !piece->body) continue;
         for (const b2Fixture* part = piece->body->GetFixtureList(); part; part = part->GetNext())
-            for (int i = 0; i < columns * rows; ++i) {
-                const engine::Point place{left + cell * (i % columns + 0.5f), top + cell * (i / columns + 0.5f)};
-                if (place.y > usualGround || covered[i]) continue;
-                const engine::Point seen = gameView->pointInView({place.x, -place.y});
-                covered[i] = part->TestPoint(gameView->world->addRatioToPoint(seen));
-            }
+            if (part->TestPoint(metres)) return true;
+    }
+    return false;
+}
+
+bool ShootingRange::showsAll() {
+    begin();
+    const auto isInside = [this](engine::Point place) {
+        return std::abs(place.x) <= -left - halfPerson && place.y > top + halfPerson && place.y < -top - personBelow;
+    };
+    for (float x = -shotsWidth / 2; x <= shotsWidth / 2; x += cell)
+        if (isCovered({x, aboveField})) return false;
+    return isInside(shoulder()) && std::ranges::all_of(gameView->victims, [&](const Victim* victim) {
+               return isInside(fieldPoint(victim->head->position));
+           });
+}
+
+ShootingRange::Cover ShootingRange::cover() {
+    begin();
+    Cover covered;
+    for (int i = 0; i < columns * rows; ++i) {
+        const engine::Point place{left + cell * (static_cast<float>(i % columns) + 0.5f),
+                                  top + cell * (static_cast<float>(i / columns) + 0.5f)};
+        covered[i] = place.y < usualGround && isCovered(place);
     }
     return covered;
 }

@@ -44,12 +44,15 @@ public:
     engine::Point shoulder() const;
     // A steady aim from the shoulder, nearer where the field ends before.
     engine::Point aim(float degrees, float distance = usualDistance) const;
-    Shots villainParts() const;  // head, body and legs of each
     static constexpr float usualDistance = 150;
+
+    // As the level begins
+    Shots villainParts();  // head, body and legs of each
+    bool showsAll();       // people inside the field, and nothing before the shots left
 
     // What the level's pieces cover above the usual ground, in cells of 8 points.
     using Cover = std::bitset<55 * 71>;
-    Cover cover() const;
+    Cover cover();
 
     GameView* view() const { return gameView; }
 
@@ -57,6 +60,7 @@ private:
     void begin();
     void track(const Shapes::Shape* shot);
     int countAlive(bool hostages) const;
+    bool isCovered(engine::Point place) const;
     engine::Point fieldPoint(engine::Point place) const;
 
     engine::ForwardRefPtr<GameView> gameView;

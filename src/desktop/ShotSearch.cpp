@@ -7,14 +7,15 @@
 
 namespace {
 
-constexpr float bulletStep = 1.5f, throwStep = 5;                  // degrees
-constexpr float lowestThrow = -30;                                 // a grenade thrown down goes nowhere
-constexpr float strengths[] = {90, 110, 130, 150, 170, 190, 210};  // how far from the shoulder a throw is aimed
-constexpr float unsteadiness = 4;                                  // of a hand, in design points
-constexpr int trials = 16;                                         // of an unsteady hand
-constexpr float steady = 0.9f;                                     // good enough to search no further
+constexpr float bulletStep = 1.5f, throwStep = 5;              // degrees
+constexpr float lowestThrow = -30;                             // a grenade thrown down goes nowhere
+constexpr float strengths[] = {110, 130, 150, 170, 190, 220};  // how far from the shoulder a throw is aimed
+constexpr float unsteadiness = 4;                              // of a hand, in design points
+constexpr int trials = 16;                                     // of an unsteady hand
+constexpr float steady = 0.9f;                                 // good enough to search no further
 constexpr int waysTried = 6, beginningsTried = 12;
 
+constexpr engine::Size usualScreen{540, 960}, wideScreen{768, 1024};
 constexpr float goldenAngle = 2.39996f;
 
 // Spread evenly over a disc.
@@ -39,7 +40,7 @@ Shots with(const Shots& before, engine::Point next) {
 
 }  // namespace
 
-ShotSearch::ShotSearch(ShootingRange& range) : range(range) {}
+ShotSearch::ShotSearch(ShootingRange& range) : range(&range) {}
 
 float ShotSearch::steadinessOf(ShootingRange& range, const Shots& shots) {
     int won = 0;
@@ -49,15 +50,20 @@ float ShotSearch::steadinessOf(ShootingRange& range, const Shots& shots) {
 
 std::vector<ShotSearch::Try> ShotSearch::tryAll(const Shots& before, int step) {
     std::vector<Try> tries;
-    const auto add = [&](engine::Point aim) { tries.push_back({aim, range.play(with(before, aim))}); };
-    if (range.throwsGrenades()) {
+    const auto add = [&](engine::Point aim) { tries.push_back({aim, range->play(with(before, aim))}); };
+    if (range->throwsGrenades()) {
         for (const float strength : strengths)
             for (float angle = lowestThrow; angle <= 180 - lowestThrow; angle += throwStep * static_cast<float>(step))
-                add(range.aim(angle, strength));
+                add(range->aim(angle, strength));
     } else {
-        for (float angle = 0; angle < 360; angle += bulletStep * static_cast<float>(step)) add(range.aim(angle));
+        for (float angle = 0; angle < 360; angle += bulletStep * static_cast<float>(step)) add(range->aim(angle));
     }
     return tries;
+}
+
+const std::vector<ShotSearch::Try>& ShotSearch::firstShots() {
+    if (first.empty()) first = tryAll({}, 1);
+    return first;
 }
 
 // Moves the shots to the middle of where they win.
@@ -67,7 +73,7 @@ Shots ShotSearch::centred(Shots shots) {
         int won = 0;
         for (int i = 0; i < trials; ++i) {
             const Shots tried = off(shots, i, radius);
-            if (range.play(tried).stars != 3) continue;
+            if (range->play(tried).stars != 3) continue;
             ++won;
             for (std::size_t k = 0; k < shots.size(); ++k) sum[k] += tried[k] - shots[k];
         }
@@ -81,8 +87,15 @@ Shots ShotSearch::centred(Shots shots) {
 // True when the search can end.
 bool ShotSearch::consider(const Shots& shots) {
     for (const Shots& candidate : {centred(shots), shots}) {
-        const float found = steadinessOf(range, candidate);
-        if (found > steadiness && range.play(candidate).stars == 3) {
+        float found = steadinessOf(*range, candidate);
+        if (range->throwsGrenades() && found > steadiness) {  // wide screens throw a little weaker
+            for (const bool withSkipButton : {false, true}) {
+                range->useScreen(wideScreen, withSkipButton);
+                found = std::min(found, steadinessOf(*range, candidate));
+            }
+            range->useScreen(usualScreen, false);
+        }
+        if (found > steadiness && range->play(candidate).stars == 3) {
             steadiness = found;
             best = candidate;
         }
@@ -92,11 +105,11 @@ bool ShotSearch::consider(const Shots& shots) {
 }
 
 void ShotSearch::searchAfter(const Shots& before) {
-    const std::vector<Try> tries = tryAll(before, before.empty() ? 1 : 2);
+    const std::vector<Try> tries = before.empty() ? firstShots() : tryAll(before, 2);
 
     // Those with the most winning neighbours first.
     std::vector<std::pair<int, engine::Point>> ways;
-    const float near = range.throwsGrenades() ? 25 : 10;
+    const float near = range->throwsGrenades() ? 25 : 10;
     for (const Try& a : tries) {
         if (a.result.stars != 3) continue;
         const auto isNear = [&](const Try& b) { return b.result.stars == 3 && a.aim.distance(b.aim) < near; };
@@ -110,10 +123,10 @@ void ShotSearch::searchAfter(const Shots& before) {
         tried.push_back(aim);
         if (consider(with(before, aim))) return;
     }
-    if (!best.empty() || static_cast<int>(before.size()) + 1 >= range.target()) return;
+    if (!best.empty() || static_cast<int>(before.size()) + 1 >= range->target()) return;
 
     // Another shot from each new state, the most frequent ones first.
-    const std::string untouched = range.play(before).places;
+    const std::string untouched = range->play(before).places;
     std::map<std::string, Shots> states;
     for (const Try& t : tries)
         if (!t.result.isDecided && t.result.hostagesKilled == 0 && t.result.places != untouched)

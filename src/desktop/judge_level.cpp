@@ -107,10 +107,11 @@ std::string jsonFor(const LevelVerdict& verdict, const LevelPlace& place, const 
 }
 
 std::string judge(ShootingRange& range, rapidjson::Document& level, const LevelPlace& place, const Request& request) {
+    range.useScreen({540, 960}, false);
+    range.load(level);
+    ShotSearch search(range);
     if (request.findsShots) {
-        range.useScreen({540, 960}, false);
-        range.load(level);
-        const Shots shots = ShotSearch(range).find(storedShots(level));
+        const Shots shots = search.find(storedShots(level));
         rapidjson::Value list(rapidjson::kArrayType);
         auto& memory = level.GetAllocator();
         for (const engine::Point shot : shots)
@@ -119,8 +120,13 @@ std::string judge(ShootingRange& range, rapidjson::Document& level, const LevelP
         level.RemoveMember("shots");
         level.AddMember("shots", list, memory);
         if (shots.empty() && request.asJson) return R"({"shots":[]})";
+        if (static_cast<int>(shots.size()) < range.target()) {  // it takes fewer than allowed
+            level["tr"] = static_cast<int>(shots.size());
+            range.load(level);
+            search = ShotSearch(range);
+        }
     }
-    const LevelVerdict verdict = judgeLevel(range, level);
+    const LevelVerdict verdict = judgeLevel(range, level, search, !request.findsShots);
     return request.asJson ? jsonFor(verdict, place, storedShots(level)) : lineFor(verdict, place);
 }
 

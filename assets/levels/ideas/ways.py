@@ -1,57 +1,140 @@
 """Ways in: where the shooter stands, and what leads his bullet to the trick's point. The shot is drawn first, the
-walls around it."""
-from kit import BOTTOM, EDGE, GROUND
+walls around it. A way comes after its trick, which it hides."""
+from kit import BOTTOM, EDGE, GROUND, Misfit, mirrored
 
-
-def _between(a, b, x):
-    """How high the line through two points is at x."""
-    return a[1] + (b[1] - a[1]) * (x - a[0]) / (b[0] - a[0])
+NEAREST = 16  # of a wall to what stands beside it
 
 
 def start(level, x=-160, on=GROUND, width=72, kind="ki"):
-    """The shooter, on the ground or on a pillar; at the field's edge the pillar goes on outside."""
+    """The shooter, on the ground or on a tower."""
+    trick = level.left
     if on < GROUND:
-        left = -EDGE if x - width / 2 < -200 else x - width / 2
-        level.mass(left, on, x + width / 2)
+        level.mass(-EDGE if x - width / 2 < -180 else x - width / 2, on, x + width / 2)
     level.shooter(x, on, kind=kind)
+    level.left = trick
+    level.front = x + (width / 2 if on < GROUND else 20)
 
 
-def over(level, x=-40, width=32, gap=24):
-    """A wall up to the line of the shot."""
+def _room(level, width, before):
+    """Where a wall stands between the shooter and the trick: as wide as wanted, if there is room."""
     if not level.shoulder:
         start(level)
-    top = _between(level.shoulder, level.point, x if level.point[1] > level.shoulder[1] else x + width)
-    level.mass(x, 8 * round((top + gap) / 8), x + width)
+    right = level.left - before
+    left = max(right - width, level.front + NEAREST)
+    if right - left < 16:
+        raise Misfit
+    return left, right
 
 
-def under(level, x=-40, width=48, gap=24, top=-BOTTOM):
-    """A wall that hangs down to the line of the shot."""
-    if not level.shoulder:
-        start(level)
-    end = _between(level.shoulder, level.point, x + width if level.point[1] > level.shoulder[1] else x)
-    level.mass(x, top, x + width, 8 * round((end - gap) / 8))
+def _height(a, b, x):
+    """Of the line through two points."""
+    return a[1] + (b[1] - a[1]) * (x - a[0]) / (b[0] - a[0])
 
 
-def window(level, x=-40, width=32, gap=40, top=-BOTTOM):
-    """A wall with a gap for the shot."""
-    over(level, x, width, gap / 2)
-    under(level, x, width, gap / 2, top)
+def _below(level, left, right, a, b, gap, form="wall"):
+    """Something up to a line."""
+    top = 4 * round((max(_height(a, b, left), _height(a, b, right)) + gap) / 4)
+    middle, half, height = (left + right) / 2, (right - left) / 2, GROUND - top
+    if height < 12:
+        return
+    if form == "wall":
+        level.mass(left, top, right)
+    elif form == "hill":  # as wide as there is room
+        half = min(max(half, height / 2), middle - level.front - 4, level.left - middle - 4)
+        level.shape([(middle - half, GROUND), (middle + half, GROUND), (middle + 8, top), (middle - 8, top)], f=True)
+    elif form == "steps":
+        level.blocks([(left, top + height / 2, middle, GROUND), (middle, top, right, GROUND)], f=True)
+    elif form == "mushroom":
+        level.blocks([(left, top, right, top + 24), (middle - 12, top + 24, middle + 12, GROUND)], f=True)
+    elif form == "glass":  # stops nothing but shots
+        low = max(top + height / 2, top + 40)
+        level.mass(left, low, right)
+        level.wall(middle - 4, top, middle + 4, low, be=True)
+    else:
+        raise ValueError(f"there is no form {form}")
 
 
-def roof(level, y=-232, length=96, thick=24):
-    """Up to a roof and down to the point."""
-    if not level.shoulder:
-        start(level)
-    (x, sy), (px, py) = level.shoulder, level.point
-    touch = x + (px - x) * (sy - y) / (sy - y + py - y)
+def _hang(level, left, right, end):
+    """A wall from the sky, or from where the shots left are shown."""
+    top = -BOTTOM if left >= 70 or right <= -70 else -248
+    if end > top + 16:
+        level.mass(left, top, right, end)
+
+
+def _above(level, left, right, a, b, gap):
+    """A wall that hangs down to a line."""
+    _hang(level, left, right, 4 * round((min(_height(a, b, left), _height(a, b, right)) - gap) / 4))
+
+
+def over(level, width=48, before=24, gap=16, form="wall"):
+    """Over a wall, or a hill, steps, a mushroom or glass."""
+    left, right = _room(level, width, before)
+    _below(level, left, right, level.shoulder, level.point, gap, form)
+
+
+def under(level, width=48, before=24, gap=12):
+    """Under a wall that hangs from the sky."""
+    left, right = _room(level, width, before)
+    _above(level, left, right, level.shoulder, level.point, gap)
+
+
+def window(level, width=48, before=24, gap=20):
+    """Through a gap in a wall."""
+    over(level, width, before, gap)
+    under(level, width, before, gap)
+
+
+def plugged(level, width=48, before=24, gap=24):
+    """A crate fills the gap in the wall: a shot for each."""
+    left, right = _room(level, width, before)
+    _below(level, left, right, level.shoulder, level.point, gap)
+    _above(level, left, right, level.shoulder, level.point, gap)
+    middle = _height(level.shoulder, level.point, (left + right) / 2)
+    slant = abs(_height(level.shoulder, level.point, left) - middle)
+    level.box(left + 4, middle - gap - slant + 2, right - 4, middle + gap + slant - 2, f=True, br=True)
+
+
+def roof(level, y=-200, length=96, width=48, before=24, gap=24):
+    """The wall is too high: by way of the roof."""
+    left, right = _room(level, width, before)
+    (x, start_y), (end_x, end_y) = level.shoulder, level.point
+    touch = x + (end_x - x) * (start_y - y) / (start_y - y + end_y - y)
     middle = 8 * round(touch / 8)
-    level.wall(middle - length / 2, y - thick, middle + length / 2, y)
+    _hang(level, middle - length / 2, middle + length / 2, y)
+    image = end_x, 2 * y - end_y
+    top = max(min(_height(level.shoulder, image, side), 2 * y - _height(level.shoulder, image, side))
+              if side < touch else 2 * y - _height(level.shoulder, image, side) for side in (left, right))
+    level.mass(left, 4 * round((max(top, y) + gap) / 4), right)
 
 
-def corner(level, y=None, size=80):
-    """Straight up, and a slanted mirror sends it across to the point."""
-    if not level.shoulder:
-        start(level)
+def corner(level, width=48, before=24, gap=16, size=72):
+    """Straight up, and a slanted mirror sends it across."""
+    left, right = _room(level, width, before)
     x, y = level.shoulder[0], level.point[1]
     half = size / 2
     level.shape([(x - half, y + half), (x - half, y - half), (x + half, y - half)], f=True)
+    _below(level, left, right, (x, y), level.point, gap)
+
+
+def behind(level, width=40, gap=16, wall=-212):
+    """The wall is too near: off the one behind."""
+    if not level.shoulder:
+        start(level)
+    left = level.front + NEAREST
+    image = 2 * wall - level.shoulder[0], level.shoulder[1]
+    level.mass(-EDGE, -BOTTOM, wall)
+    _below(level, left, left + width, image, level.point, gap)
+
+
+def backboard(level, wall=196, width=48, before=24, gap=16):
+    """Past it, and back from the last wall."""
+    left, right = _room(level, width, before)
+    image = 2 * wall - level.point[0], level.point[1]
+    level.mass(wall, -BOTTOM, EDGE)
+    _below(level, left, right, level.shoulder, image, gap)
+
+
+def flip(level):
+    """What stands so far moves to the other side: another trick can follow, with the shooter between them."""
+    mirrored({"j": {"switches": level.switches, "poly": level.poly, "pins": level.pins}})
+    level.left, level.point = EDGE, None

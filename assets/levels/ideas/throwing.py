@@ -1,0 +1,135 @@
+"""Scenes for grenades. A blast reaches people up to 124 from it, through walls too: so they hide deep or high."""
+from kit import BOTTOM, EDGE, GROUND, HEIGHT
+
+
+def _thrower(level, x=-160, on=GROUND, width=72):
+    if on < GROUND:
+        level.mass(-EDGE, on, x + width / 2)
+    level.shooter(x, on, kind="gki")
+
+
+def lob(level, x=-16, height=152, width=56, to=144, on=GROUND, stand=GROUND):
+    """Over the wall."""
+    _thrower(level, on=stand)
+    level.mass(x, GROUND - height, x + width)
+    level.plinth(to - 40, EDGE, on)
+    level.villain(to, on)
+
+
+def loft(level, x=128, height=280, rim=24, width=112, stand=GROUND):
+    """Up to him, and it must not roll down again."""
+    _thrower(level, on=stand)
+    top = GROUND - height
+    left = x - width / 2
+    level.blocks([(left, top - rim, left + 16, top), (left, top, EDGE, GROUND)], f=True)
+    level.villain(x + 16, top)
+
+
+def shaft(level, x=104, width=72, roof=-40, stand=GROUND, thick=120):
+    """Down the chimney."""
+    _thrower(level, on=stand)
+    level.mass(x - width / 2 - thick, roof, x - width / 2)
+    level.mass(x + width / 2, roof, EDGE)
+    level.villain(x)
+
+
+def slide(level, x=-24, top=40, length=160, drop=104, depth=GROUND, roof=56):
+    """Onto the slope, which leads it under the rock."""
+    _thrower(level)
+    level.shape([(x, depth), (x + length, depth), (x, depth - drop)], f=True)
+    level.mass(x - 24, depth - drop - 24, x)
+    level.mass(x + length - 72, -120, EDGE, depth - HEIGHT - roof)
+    level.villain(188, depth)
+
+
+def pocket(level, wall=168, top=-232, x=88, height=200, width=64):
+    """Off the tall wall and into the gap before it."""
+    _thrower(level)
+    level.mass(wall, top, EDGE)
+    level.mass(x - width, GROUND - height, x)
+    level.villain((x + wall) / 2)
+
+
+def gutter(level, x=-40, y=-72, length=168, fall=48, to=168, floor=GROUND):
+    """A roof that slants: it rolls off at the far end."""
+    _thrower(level)
+    level.shape([(x, y), (x, y + 24), (x + length, y + fall + 24), (x + length, y + fall)], f=True)
+    level.mass(x + 24, y + 80, x + length - 40)
+    level.villain(to, floor)
+
+
+def hoop(level, x=8, y=-72, gap=104, width=40, to=160, on=GROUND):
+    """Through the hole in the high wall."""
+    _thrower(level)
+    level.mass(x, y + gap / 2, x + width)
+    level.mass(x, -248, x + width, y - gap / 2)
+    level.plinth(to - 48, EDGE, on)
+    level.villain(to, on)
+
+
+def powder(level, x=-56, on=56, count=3, step=64, size=40, to=176):
+    """The blast goes on from keg to keg, down to him."""
+    _thrower(level)
+    for i in range(count):
+        left = x + step * i
+        level.mass(left, on + 48 * i, left + step)
+        level.box(left + 8, on + 48 * i - size, left + 8 + size, on + 48 * i, bo=True, f=True)
+    level.villain(to)
+
+
+def nest(level, x=96, top=-112, width=96, stand=GROUND):
+    """A nest in a tree, above everything."""
+    _thrower(level, on=stand)
+    level.mass(x - 12, top + 24, x + 12)
+    level.blocks([(x - width / 2, top - 24, x - width / 2 + 12, top), (x - width / 2, top, x + width / 2, top + 24),
+                  (x + width / 2 - 12, top - 24, x + width / 2, top)], f=True)
+    level.villain(x, top)
+
+
+def shelf(level, x=112, height=296, rope=104, ledge=-40, drop=0):
+    """Nothing reaches him but what lies on the ledge beside his hook."""
+    _thrower(level)
+    top = GROUND - height + 88
+    hook = level.box(x - 16, top - HEIGHT - rope, x + 16, top - HEIGHT - rope + 32, f=True, br=True)
+    cabin = level.box(x - 40, top, x + 40, top + 12)
+    for side in -36, 36:
+        level.rope(cabin, x + side, top, x, top - HEIGHT - rope + 32, to=hook)
+    level.villain(x, top)
+    level.blocks([(x - 120, top - HEIGHT - rope - 16, x - 104, top - HEIGHT - rope + 16),
+                  (x - 120, top - HEIGHT - rope + 16, x - 32, top - HEIGHT - rope + 32)], f=True)
+
+
+def trapped(level, x=128, depth=160, width=96, pins=40):
+    """He stands on planks that a blast from below breaks."""
+    _thrower(level)
+    top = GROUND - depth - 64
+    level.mass(x + width / 2, top, EDGE)
+    level.box(x - width / 2 - 8, top, x + width / 2, top + 16, f=True, br=True)
+    level.mass(x - width / 2 - 32, top, x - width / 2 - 8, top + 64)
+    level.villain(x, top)
+
+
+def dovecote(level, x=120, floors=3, gap=112, width=104):
+    """Three of them live above each other."""
+    _thrower(level)
+    for i in range(floors):
+        top = GROUND - gap * i
+        if i:
+            level.wall(x - width / 2, top, EDGE, top + 12)
+        level.villain(x + 8, top)
+
+
+def bowling(level, x=-24, on=88, length=200, to=168):
+    """A lane with a low fence, and he stands at its end."""
+    _thrower(level)
+    level.blocks([(x, on - 24, x + 12, on), (x, on, EDGE, GROUND)], f=True)
+    level.mass(x + 40, -200, x + 120, on - 72)
+    level.villain(to, on)
+
+
+def tunnel(level, x=-16, roof=120, length=136, to=176):
+    """Too thick a roof: in from the side, low and long."""
+    _thrower(level)
+    level.mass(x, -232, EDGE, roof)
+    level.mass(x - 16, GROUND - 40, x)
+    level.villain(to)
