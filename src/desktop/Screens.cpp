@@ -1,11 +1,9 @@
 #include "desktop/Screens.h"
 
 #include "desktop/LockedTile.h"
-#include "engine/ColorLayer.h"
-#include "engine/Scene.h"
-#include "foundation/ColorManager.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "services/LocalizationManager.h"
+#include "shell/MainScreenScene.h"
 #include "ui/ExitView.h"
 #include "ui/GameModePopupView.h"
 #include "ui/LoadingLayerView.h"
@@ -71,6 +69,7 @@ void lockedCharacter(ContentLockedUnlockType type, int required) {
 
 constexpr GameScreen all[] = {
     {"announcement", announcement},
+    {"hub", [] {}},
     {"levels-backfire", levels<LevelBasedModeTypeBackfire>},
     {"levels-classic", levels<LevelBasedModeTypeNormal>},
     {"levels-grenades", levels<LevelBasedModeTypeGrenades>},
@@ -101,7 +100,5 @@ const GameScreen* findGameScreen(const std::string& name) {
 }
 
 Scene* sceneBelowScreens() {
-    Scene* scene = Scene::create();
-    scene->addChild(ColorLayer::create(byteColor(Utils::ColorManager::colorForHex("d8dee8"))));
-    return scene;
+    return MainScreenScene::createQuiet();
 }

@@ -2,10 +2,9 @@
 
 #include "engine/Geometry.h"
 
-// What must be there before the first scene, also for a gallery, a single level or a test.
 void keepMemory();  // for a software renderer, which takes much for each frame and each picture
+void useAssetFolder();
+
+// What the game finds out when it starts, for tools and tests that don't start it.
 void findAssets();
 void measureScreen(engine::Size screen);
-
-// What a start of the game itself needs: it counts as an opening.
-void startManagers();

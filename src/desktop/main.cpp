@@ -17,10 +17,10 @@
 #include "engine/Scene.h"
 #include "play/GameView.h"
 #include "scenes/GameScene.h"
+#include "shell/GameApplication.h"
+#include "shell/InitializationManager.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
-#include "world/WorldDescriptor.h"
-#include "world/WorldManager.h"
 
 #include <strings.h>
 #include <algorithm>
@@ -31,11 +31,11 @@
 #include <cstring>
 #include <fstream>
 #include <iterator>
+#include <optional>
 #include <thread>
 
 namespace {
 
-constexpr const char* title = "Quenvar";
 constexpr int framesWithoutDisplay = 120;
 
 int fail(const std::string& reason) {
@@ -55,11 +55,6 @@ engine::Size fitted(engine::Size wanted, engine::Size room) {
     return {std::floor(wanted.width * part), std::floor(wanted.height * part)};
 }
 
-// Lets a screen end the program and open pages.
-class Game : public engine::Application {
-    bool didFinishLaunching() override { return true; }
-};
-
 // By its name in any case. Null names the themes in `error`.
 Theme* findTheme(const std::string& name, std::string& error) {
     const ThemeManager& looks = ThemeManager::sharedInstance();
@@ -70,37 +65,37 @@ Theme* findTheme(const std::string& name, std::string& error) {
     return nullptr;
 }
 
-// The chosen level, else the last one that is open.
-GameScene* levelScene(const Options& options, std::string& error) {
+// The level, screen or gallery that the options ask for, at once. False names the reason in `error`.
+bool showChosen(const Options& options, std::string& error) {
+    InitializationManager::sharedInstance().launch();
     Theme* theme = options.theme.empty() ? nullptr : findTheme(options.theme, error);
-    if (!error.empty()) return nullptr;
-    GameScene* scene = nullptr;
-    if (!options.level.empty()) {
-        scene = ChosenLevel(options.level).open(error);
-    } else {
-        scene = GameScene::create();
-        scene->loadLevel(WorldManager::sharedInstance().worldAtIndex(0)->lastUnlockedLevel(), true);
+    if (theme && options.level.empty()) error = "--theme needs a --level.";
+    if (!error.empty()) return false;
+    if (!options.gallery.empty()) {
+        error = "The galleries are:";
+        for (const Gallery& gallery : galleries()) {
+            error += std::string(" ") + gallery.name;
+            if (options.gallery != gallery.name) continue;
+            engine::Scene* scene = engine::Scene::create();
+            scene->addChild(gallery.make());
+            engine::Scenes::run(scene);
+            return true;
+        }
+        return false;
     }
-    if (scene && theme) {
+    engine::Scenes::run(sceneBelowScreens());
+    if (options.level.empty()) {
+        findGameScreen(options.screen)->open();
+        return true;
+    }
+    GameScene* scene = ChosenLevel(options.level).open(error);
+    if (!scene) return false;
+    if (theme) {
         scene->gameView->setCurrentTheme(theme);
         scene->gameView->doreset();
     }
-    return scene;
-}
-
-// The scene that the options ask for; null names the reason in `error`.
-engine::Scene* firstScene(const Options& options, std::string& error) {
-    if (!options.screen.empty()) return sceneBelowScreens();
-    if (options.gallery.empty()) return levelScene(options, error);
-    engine::Scene* scene = engine::Scene::create();
-    for (const Gallery& gallery : galleries()) {
-        if (options.gallery != gallery.name) continue;
-        scene->addChild(gallery.make());
-        return scene;
-    }
-    error = "The galleries are:";
-    for (const Gallery& gallery : galleries()) error += std::string(" ") + gallery.name;
-    return nullptr;
+    engine::Scenes::push(scene);
+    return true;
 }
 
 // One frame each 1/60 s, whatever the display does: by the clock when somebody watches.
@@ -140,17 +135,17 @@ int main(int count, char** arguments) {
         for (const GameScreen& screen : gameScreens()) std::puts(screen.name);
         return 0;
     }
-    const GameScreen* screen = findGameScreen(options.screen);
-    if (!screen && !options.screen.empty()) return fail("There is no screen " + options.screen + ".");
+    if (!options.screen.empty() && !findGameScreen(options.screen))
+        return fail("There is no screen " + options.screen + ".");
 
     const engine::Size room = Window::room();
     const bool offscreen = !options.picture.empty() || room == engine::Size();
     if (!offscreen) options.size = fitted(options.size, room);
 
-    Game game;
+    GameApplication game;
     engine::ObjectPool pool;
     keepMemory();
-    findAssets();
+    useAssetFolder();
     if (options.level.empty() || ChosenLevel(options.level).isOfGame()) {
         const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
         if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
@@ -176,17 +171,18 @@ int main(int count, char** arguments) {
         engine::Audio::useRecorder();
         engine::Clock::setManual(engine::Clock::now());  // time goes with the frames, however long they take
     }
-    Window window(title, options.size, {}, offscreen);
-    if (!window.isOpen()) {
+    std::optional<Window> window;
+    game.viewOpener = [&](const std::string& title) {
+        engine::Frame::setScreenSize(options.size);
+        return window.emplace(title, options.size, game.contextAttributes(), offscreen).isOpen();
+    };
+    const bool isWholeGame =
+        options.level.empty() && options.theme.empty() && options.screen.empty() && options.gallery.empty();
+    if (!(isWholeGame ? game.didFinishLaunching() : game.prepare())) {
         return fail(offscreen ? "Nothing can be drawn: Mesa's software renderer, libgl1-mesa-dri, is missing."
                               : "This display has no OpenGL ES 2.0: with --picture FILE the game plays without one.");
     }
-    measureScreen(options.size);
-    startManagers();
-    engine::Scene* scene = firstScene(options, error);
-    if (!scene) return fail(error);
-    engine::Scenes::run(scene);
-    if (screen) screen->open();
+    if (!isWholeGame && !showChosen(options, error)) return fail(error);
     pool.drain();  // from now on the scene belongs to the stage alone
 
     if (offscreen && options.picture.empty()) {
@@ -194,7 +190,7 @@ int main(int count, char** arguments) {
         std::printf("There is no display: the game plays offscreen and leaves a picture in %s.\n",
                     options.picture.c_str());
     }
-    play(window, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames, !offscreen);
+    play(*window, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames, !offscreen);
     if (!options.picture.empty() && !engine::Renderer::instance().savePicture(options.picture))
         return fail("The picture " + options.picture + " can't be written.");
     engine::Scenes::clear();

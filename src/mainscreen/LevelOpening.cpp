@@ -1,7 +1,7 @@
 #include "mainscreen/LevelOpening.h"
 
-#include "services/SoundManager.h"
+#include "scenes/GameScene.h"
 
-void openLevel(LevelDescriptor*, LevelKind) {
-    SoundManager::sharedInstance().playOpen();
+void openLevel(LevelDescriptor* level, LevelKind) {
+    GameScene::open(level);
 }

@@ -51,5 +51,3 @@ bool Doors::showSpecialOffer(LevelDescriptor*) {
 }
 
 void Doors::showSeasonGifts(SeasonDescriptor*) {}
-
-void Doors::openAdInHub(const char*) {}

@@ -102,6 +102,12 @@ void StoreReviewManager::askForReviewInternal() {
     }
 }
 
+bool StoreReviewManager::closeQuestion() {
+    const bool isAsking = alertView != nullptr;
+    if (isAsking) hideAlert(false);
+    return isAsking;
+}
+
 void StoreReviewManager::askQuestion(const StoreReviewQuestion& asked, AlertType type) {
     StoreReviewQuestion filled = asked;
     filled.question = fillPlaceholders(asked.question, {appName});

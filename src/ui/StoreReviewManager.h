@@ -21,6 +21,7 @@ public:
     void incrementCounter();                                   // without asking
     void setDisplayCheckpoints(std::vector<int> checkpoints);  // the last one finishes the prompt
     void askForReviewInternal();                               // whatever the pacing says
+    bool closeQuestion();                                      // without an answer; false when there is none
     bool isDisabled() const { return finished; }
     bool alreadyAskedToday() const;
 

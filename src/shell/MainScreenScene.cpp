@@ -1,0 +1,113 @@
+#include "shell/MainScreenScene.h"
+
+#include "ads/PexoraSdk.h"
+#include "ads/VorlanManager.h"
+#include "engine/Events.h"
+#include "foundation/InteractionsManager.h"
+#include "mainscreen/MainScreenViewV2.h"
+#include "services/Doors.h"
+#include "services/GameServiceManager.h"
+#include "services/Notifications.h"
+#include "world/WorldManager.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float entryDelay = 0.1f, adDelay = 0.4f;            // seconds after the hub has come
+constexpr int serverDatePeriod = 30, operationsPeriod = 600;  // seconds
+
+// Notes the time when the period since the last one is over.
+bool isDue(ApplicationUtils::Date& last, int period) {
+    if (last != 0 && ApplicationUtils::timeIntervalSinceDate(last) <= period) return false;
+    last = ApplicationUtils::getCurrentTime();
+    return true;
+}
+
+}  // namespace
+
+MainScreenScene* MainScreenScene::mInstance = nullptr;
+bool MainScreenScene::mStartEnterGame = false;
+std::string MainScreenScene::mAdOpenPlace;
+
+bool MainScreenScene::init(bool opensByItself) {
+    if (!Scene::init()) return false;
+    mInstance = this;
+    name = hubSceneName;
+    checkABTests();
+
+    MainScreenViewV2* layout = MainScreenViewV2::create();
+    view = layout;
+    view->hubScene = this;
+    view->opensByItself = opensByItself;
+    view->tint = {1, 1, 1, 1};
+    layout->didStartFirstLevel = [] { mStartEnterGame = true; };
+    view->initializeView();
+    addChild(view);
+
+    if (opensByItself) callLater(entryDelay, [this] { startEntrySequence(); });
+    Events::listen(this, Notifications::applicationWillEnterForeground, [this](void*) { updateHitlists(); });
+    checkVorlanConfiguration();
+    return true;
+}
+
+void MainScreenScene::onEnter() {
+    Scene::onEnter();
+    mInstance = this;
+    if (!childNamed("popuplayer")) view->showAdPush();
+    if (std::exchange(mStartEnterGame, false)) callLater(entryDelay, [this] { updateWithServerDate(); });
+    if (!mAdOpenPlace.empty()) callLater(adDelay, [this] { openQueuedAd(); });
+    InteractionsManager::sharedInstance().ignoreCount = 0;
+    VorlanManager::sharedInstance().createBanner();
+}
+
+void MainScreenScene::onExit() {
+    Scene::onExit();
+    view->closeAdPush();
+    mInstance = nullptr;
+}
+
+void MainScreenScene::startEntrySequence() {
+    updateWithServerDate();
+    GameServiceManager::sharedInstance().authenticatePlayer();
+    updateHitlists();
+}
+
+void MainScreenScene::openQueuedAd() {
+    const std::string placement = std::exchange(mAdOpenPlace, {});
+    if (!placement.empty()) PexoraSdk::openAd(placement);
+}
+
+void Doors::openAdInHub(const char* placement) {
+    MainScreenScene::mAdOpenPlace = placement;
+}
+
+void MainScreenScene::updateWithServerDate() {
+    if (!isDue(lastServerDateRequest, serverDatePeriod)) return;
+    const ForwardRefPtr<MainScreenScene> hub = this;
+    WorldManager::sharedInstance().updateLastServerDate([hub](bool isKnown) {
+        if (isKnown) hub->showDailyReward();
+        hub->updateVIP();
+    });
+}
+
+void MainScreenScene::showDailyReward() {
+    if (std::ranges::find(Scenes::stack(), this) == Scenes::stack().end()) return;  // the answer came too late
+    WorldManager::sharedInstance().showDailyReward([this](bool isDue) {
+        if (isDue && !dailyRewardPopup) dailyRewardPopup = Doors::openDailyRewards(this);
+    });
+}
+
+void MainScreenScene::updateHitlists() {
+    if (isDue(lastOperationsRefresh, operationsPeriod)) WorldManager::sharedInstance().updateOperations();
+}
+
+void MainScreenScene::updateOffers() {
+    if (isDue(lastOffersRefresh, operationsPeriod)) WorldManager::sharedInstance().updateOffers();
+}
+
+void MainScreenScene::updateVIP() {
+    WorldManager& world = WorldManager::sharedInstance();
+    world.updateVIP(true);
+    world.updateDailyVIPContent();
+}
