@@ -3,15 +3,11 @@
 #include "engine/DrawNode.h"
 #include "foundation/Polygon.h"
 #include "foundation/RibbonTrail.h"
-
-namespace {
-
-constexpr int framesToLive = 300;
-
-}  // namespace
+#include "play/Numbers.h"
 
 Bullet::Bullet() {
-    hitsLeft = framesToLive;
+    bouncesLeft = Numbers::bulletBounces;
+    hitsLeft = Numbers::bulletFrames;
 }
 
 Bullet::~Bullet() {

@@ -22,7 +22,7 @@ public:
 
     void draw() override;
 
-    int bouncesLeft = 20;
+    int bouncesLeft;
     bool hasBounced = false;
     bool isGolden = false;                   // passes through everything
     ForwardRefPtr<Shapes::Polygon> polygon;  // its colour; the dot takes it once

@@ -60,8 +60,8 @@ bool GameView::init() {
     bloodParticles = std::make_unique<ParticleManager>(this);
     fireManager = std::make_unique<FireAnimationManager>();
     fireManager->setOpenGLView(effectsNode);
-    for (auto* polygon : {&aimLine, &impactMark, &pinPolygons[0], &pinPolygons[1], &pinPolygons[2], &pinPolygons[3]})
-        *polygon = Shapes::Polygon::create();
+    aimLine = Shapes::Polygon::create();
+    impactMark = Shapes::Polygon::create();
 
     createSounds();
     createControls();

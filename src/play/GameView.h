@@ -141,8 +141,6 @@ public:
     ForwardRefPtr<ScreenRect> screenRect;  // stands for the world where a joint has one shape only
     ForwardRefPtr<Box2DFixtureDescriptor> dynamicFixture, killableFixture, bulletFixture, switchFixture, grenadeFixture,
         rocketFixture;
-    float lateralGravity = 0, dynamicAngularDamping = 0, dynamicLinearDamping = 0, victimPartAngularDamping = 0;
-    float stopSpeedThreshold = 0;
     ForwardRefPtr<OpenGLPolygonTexture> fixedElementsTexture;  // all fixed plain shapes, drawn once
     BackgroundColorView* restartBadge = nullptr;
     Label* restartBadgeLabel = nullptr;
@@ -174,7 +172,6 @@ public:
     RefList<CuttablePin> pins;
     RefList<CuttableRope> ropes;
     RefList<Box2DJoint> drawableJoints;
-    ForwardRefPtr<Shapes::Polygon> pinPolygons[4];  // unused, plain and fixed pins, motors, a rope's ends
     ForwardRefPtr<OpenGL2TextureImage> pinTextureImage, ropePointTextureImage;
     bool noMovingElement = false;
 
@@ -285,8 +282,8 @@ public:
     ForwardRefPtr<Shapes::Polygon> aimLine;
     float aimLineLength = 0;
     std::unique_ptr<ShootPowerIndicator> shootPowerIndicator;
-    float maxPowerLength = 0, minPowerDistance = 0, powerDistanceFactor = 0;
-    float bulletRadius = 0, bulletImpulse = 0, grenadeRadius = 0, grenadeImpulseFactor = 0;
+    float maxPowerLength = 0, minPowerDistance = 0;
+    float bulletRadius = 0, grenadeRadius = 0;
     ForwardRefPtr<Sprite> goldenTrailSprite, bulletTrailSprite, rocketTrailSprite, grenadeTrailSprite;
     float bulletTrailWidth = 0, grenadeTrailWidth = 0;
     RefList<Bullet> bullets;

@@ -14,6 +14,7 @@
 #include "play/GameView.h"
 #include "play/Grenade.h"
 #include "play/Killer.h"
+#include "play/Numbers.h"
 #include "play/ShootPowerIndicator.h"
 #include "play/Victim.h"
 #include "play/Weapon.h"
@@ -32,12 +33,7 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-// In design points
-constexpr float closestAim = 8;  // to the shoulder; a nearer finger points nowhere
-constexpr float crosshairSize = 24;
-
-// In newton seconds
-constexpr float rocketImpulse = 0.15f, grenadeSpin = 0.001f;
+constexpr float crosshairSize = 24;  // in design points
 
 constexpr const char* trailPicture = "Misc/bullet_trail.png";
 constexpr const char* rocketTrailColor = "ff9e06";
@@ -109,7 +105,7 @@ void GameView::spendPowerup(PowerUpType type) {
 
 GameView::Aim GameView::aimAt(Point target) {
     const Point vector = target - killer->shoulder;
-    if (vector.length() >= finalScaledValue(closestAim)) aimVector = vector;
+    if (vector.length() >= finalScaledValue(Numbers::closestAim)) aimVector = vector;
 
     Aim aim;
     aim.target = killer->shoulder + aimVector;
@@ -132,7 +128,7 @@ void GameView::updateShootLine(Point target) {
     shootIndicatorTexture->polygon->position = aim.at(crosshair);
 
     if (!killer->weapon->isGrenade) return;
-    const float pull = (crosshair - muzzle) * powerDistanceFactor - minPowerDistance;
+    const float pull = (crosshair - muzzle) * Numbers::pullShare - minPowerDistance;
     const float power = std::clamp(pull / maxPowerLength, 0.f, 1.f);
     shootPowerIndicator->updateWithCenter(aim.at(muzzle), aimLine->rotation, power);
 }
@@ -150,9 +146,10 @@ Shapes::Shape* GameView::shootAtCenter(Point target) {
 
 Grenade* GameView::throwGrenade(const Aim& aim) {
     Grenade* grenade = createGrenadeAtCenter(aim.at(killer->shootingLineOffset()), true);
-    if (killer->weapon->type == PowerUpTypeGrenade) grenade->explosionFactor = ownBody ? 1 : 2;
-    push(grenade->body, shootPowerIndicator->power * grenadeImpulseFactor, aim.angle);
-    grenade->body->ApplyAngularImpulse(killer->facing ? grenadeSpin : -grenadeSpin, true);
+    if (killer->weapon->type == PowerUpTypeGrenade)
+        grenade->explosionFactor = ownBody ? Numbers::ownBlast : Numbers::powerupBlast;
+    push(grenade->body, shootPowerIndicator->power * Numbers::grenadeImpulse, aim.angle);
+    grenade->body->ApplyAngularImpulse(killer->facing ? Numbers::grenadeSpin : -Numbers::grenadeSpin, true);
     killer->animateArm();
     return grenade;
 }
@@ -160,7 +157,7 @@ Grenade* GameView::throwGrenade(const Aim& aim) {
 Rocket* GameView::fireRocket(const Aim& aim) {
     Rocket* rocket = createRocketAtCenter(aim.at(killer->shootingLineOffset()), true);
     rocket->texture->polygon->rotation = aim.angle;
-    push(rocket->body, rocketImpulse, aim.angle);
+    push(rocket->body, Numbers::rocketImpulse, aim.angle);
     return rocket;
 }
 
@@ -171,7 +168,7 @@ Bullet* GameView::fireBullet(const Aim& aim) {
         bullet->isGolden = true;
         bullet->trail->textureSprite = goldenTrailSprite;
     }
-    push(bullet->body, bulletImpulse, aim.angle);
+    push(bullet->body, Numbers::bulletImpulse, aim.angle);
     return bullet;
 }
 
@@ -203,11 +200,11 @@ Grenade* GameView::createGrenadeAtCenter(Point center, bool withTrail) {
 }
 
 Rocket* GameView::createRocketAtCenter(Point center, bool withTrail) {
-    const float radius = 2 * grenadeRadius;
+    const float radius = Numbers::rocketSize * grenadeRadius;
     Rocket* rocket = Rocket::create();
     rocket->parent = elementsNode;
     rocket->drawnByOwner = true;
-    rocket->explosionFactor = ownBody ? 1 : 1.5f;
+    rocket->explosionFactor = ownBody ? Numbers::ownBlast : Numbers::rocketBlast;
     rocket->texture->parent = elementsNode;
     rocket->texture->createPolygonAndTextureWithSize({2 * radius, 2 * radius}, true, [](const auto& context) {
         ThemeManager::sharedInstance().currentCharacter->drawRocketInContext(context, {{}, context->contentSize()});
@@ -228,8 +225,7 @@ void GameView::prepareShot(Box2DCircle* shot, Point center, float radius, const 
     shot->radius = radius;
     shot->fixtureDescriptor = fixture->copy();
     shot->bodyDescriptor = Box2DBodyDescriptor::dynamicBody();
-    shot->bodyDescriptor->angularDamping = dynamicAngularDamping;
-    shot->bodyDescriptor->linearDamping = dynamicLinearDamping;
+    shot->bodyDescriptor->angularDamping = Numbers::angularDamping;
     shot->bodyDescriptor->bullet = true;
 }
 

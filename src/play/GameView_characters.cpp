@@ -6,6 +6,7 @@
 #include "play/CutElement.h"
 #include "play/GameView.h"
 #include "play/Killer.h"
+#include "play/Numbers.h"
 #include "play/Victim.h"
 #include "play/Weapon.h"
 #include "themes/CharacterTheme.h"
@@ -232,7 +233,6 @@ void GameView::prepareWeapon(Weapon* weapon, CharacterTheme* skin, Killer* owner
 void GameView::addPart(KillablePart* part, Size size, Point position, float angularDamping) const {
     part->bodyDescriptor = Box2DBodyDescriptor::dynamicBody();
     part->bodyDescriptor->angularDamping = angularDamping;
-    part->bodyDescriptor->linearDamping = dynamicLinearDamping;
     part->fixtureDescriptor = killableFixture->copy();
     part->position = position;
     part->setAsBoxOfSize(size);
@@ -256,17 +256,17 @@ Victim* GameView::createVictim(float height, Point place, bool facing, Character
     victim->drawnByOwner = false;
     victim->radius = height / 2;
     victim->bottomLimit = -2 * height;
-    victim->relativeArea = skin->width / finalScaledValue(40);
+    victim->relativeArea = skin->width / finalScaledValue(Numbers::sizeUnit);
 
     const Size torso = skin->torsoSize;
     const float top = place.y + height / 2;
-    addPart(victim, torso, {place.x, top - skin->headSize.height - torso.height / 2}, dynamicAngularDamping);
+    addPart(victim, torso, {place.x, top - skin->headSize.height - torso.height / 2}, Numbers::angularDamping);
     const std::vector<Limb> limbs = limbsOf(skin, facing);
     for (const Limb& limb : limbs) {
         KillablePart* parent = limb.parent ? (victim->*limb.parent).get() : victim;
         KillablePart* part = KillablePart::create();
         victim->*limb.part = part;
-        addPart(part, limb.size, parent->position + limb.anchorOnParent - limb.anchor, victimPartAngularDamping);
+        addPart(part, limb.size, parent->position + limb.anchorOnParent - limb.anchor, Numbers::limbAngularDamping);
 
         Box2DRevoluteJoint* joint = Box2DRevoluteJoint::create();
         joint->shapeA = parent;

@@ -9,6 +9,7 @@
 #include "play/CuttableComposedShape.h"
 #include "play/GameView.h"
 #include "play/Grenade.h"
+#include "play/Numbers.h"
 #include "play/Switch.h"
 #include "play/Victim.h"
 #include "services/SettingsManager.h"
@@ -22,13 +23,6 @@
 using namespace Contacts;
 
 namespace {
-
-// Impact intensities; only what is above them counts.
-constexpr float wakes = 0.06f, crushesFragile = 0.07f, crushes = 0.2f, breaks = 0.3f;
-constexpr float isHeard = 0.05f, isHeardOnVictims = 0.1f;
-
-// The push of a bullet, in newton seconds for a body of the size 1.
-constexpr float pushOnVictims = 0.8f, pushOnShapes = 3.5f;
 
 constexpr float fadeTime = 0.15f, frameTime = 1 / 60.f;  // in seconds
 
@@ -51,12 +45,12 @@ void GameView::beginContact(Box2DWorld*, b2Contact* contact) {
     if (passThroughEachOther(contact)) return;
 
     const float intensity = intensityOf(contact);
-    if (intensity > breaks && meetingOf(contact, dynamicShapes, levelShapes | victimParts))
+    if (intensity > Numbers::breakingImpact && meetingOf(contact, dynamicShapes, levelShapes | victimParts))
         for (const b2Fixture* side : {contact->GetFixtureA(), contact->GetFixtureB()})
             if (isIn(side, dynamicShapes)) breakPolygon(shapeOf<CuttableComposedShape>(side));
-    if (intensity > isHeard && !meetingOf(contact, silent, everything))
+    if (intensity > Numbers::heardImpact && !meetingOf(contact, silent, everything))
         (meetingOf(contact, flyingGrenades, everything) ? grenadeContactSound : contactSound)->play();
-    if (intensity > isHeardOnVictims && meetingOf(contact, victimParts, ~(flyingGrenades | switchSensors)))
+    if (intensity > Numbers::heardOnPeople && meetingOf(contact, victimParts, ~(flyingGrenades | switchSensors)))
         victimContactSound->play();
 
     checkSwitchContact(contact);
@@ -113,8 +107,8 @@ void GameView::checkKillingContact(b2Contact* contact) {
 
     if (Victim* victim = part->victim) {
         const float intensity = intensityOf(contact);
-        if (intensity > wakes) victim->setAwake(true);
-        if (intensity > (victim->fragile ? crushesFragile : crushes)) {
+        if (intensity > Numbers::wakingImpact) victim->setAwake(true);
+        if (intensity > (victim->fragile ? Numbers::fragileImpact : Numbers::killingImpact)) {
             kill(victim);
             touchKillablePart(part, victim, contact, false);
         }
@@ -137,7 +131,7 @@ void GameView::touchKillablePart(KillablePart* part, Victim* victim, b2Contact* 
     if (part->hit) return;
     const Hit hit = hitOn(part->body, contact);
     if (withImpulse)
-        part->body->ApplyLinearImpulse(pushOnVictims * victim->relativeArea * hit.direction, hit.point, true);
+        part->body->ApplyLinearImpulse(Numbers::bulletOnPeople * victim->relativeArea * hit.direction, hit.point, true);
     addImpactToKillablePart(part, std::atan2(-hit.direction.y, -hit.direction.x));
     part->hitMark->position = impactCenterWithPart(part, victim, contact);
 }
@@ -232,7 +226,7 @@ void GameView::checkNotFixedContact(b2Contact* contact) {
     const ForwardRefPtr<CuttableComposedShape> shape = shapeOf<CuttableComposedShape>(shot.second);
     if (!bullet || !shape || shape->queuedForRemoval || bullet->isGolden) return;
     world->addStepAction([shape, hit = hitOn(shape->body, contact)] {
-        shape->body->ApplyLinearImpulse(pushOnShapes * shape->relativeArea * hit.direction, hit.point, true);
+        shape->body->ApplyLinearImpulse(Numbers::bulletOnShapes * shape->relativeArea * hit.direction, hit.point, true);
     });
 }
 

@@ -14,6 +14,7 @@
 #include "play/CuttablePin.h"
 #include "play/CuttableRope.h"
 #include "play/GameView.h"
+#include "play/Numbers.h"
 #include "play/ScreenRect.h"
 #include "play/Switch.h"
 #include "themes/CrateBodyTheme.h"
@@ -32,9 +33,7 @@ namespace {
 
 // In design points
 constexpr float pinSize = 10, ropeEndSize = 5, ropeThickness = 3, ropeSegment = 8;
-constexpr float areaUnit = 40 * 40;
 
-constexpr float heavyDensity = 3;     // times the usual
 constexpr float switchHeight = 0.4f;  // of its width
 
 // A white disc; its radius is a share of the side.
@@ -98,7 +97,7 @@ void GameView::createShape(CutElement* element) {
 
     shape->position = pointInView(element->center);
     shape->calculateArea();
-    shape->relativeArea = shape->area / (finalScale * finalScale * areaUnit);
+    shape->relativeArea = shape->area / (finalScale * finalScale * Numbers::sizeUnit * Numbers::sizeUnit);
     describeBody(shape);
 
     shape->parent = elementsNode;
@@ -139,10 +138,9 @@ void GameView::describeBody(CuttableComposedShape* shape) const {
     const CutElement* element = shape->element;
     const bool isKinematic = element->isFixed || elementIsAnimated(element);
     shape->bodyDescriptor = isKinematic ? Box2DBodyDescriptor::kinematicBody() : Box2DBodyDescriptor::dynamicBody();
-    shape->bodyDescriptor->angularDamping = dynamicAngularDamping;
-    shape->bodyDescriptor->linearDamping = dynamicLinearDamping;
+    shape->bodyDescriptor->angularDamping = Numbers::angularDamping;
     shape->fixtureDescriptor = dynamicFixture->copy();
-    if (element->isHeavy) shape->fixtureDescriptor->density *= heavyDensity;
+    if (element->isHeavy) shape->fixtureDescriptor->density *= Numbers::heavyDensity;
     if (element->isFixed) shape->fixtureDescriptor->contactFilter->groupIndex = CollisionGroupFixed;
 
     shape->hasInverseGravity = element->hasInverseGravity;
@@ -152,7 +150,7 @@ void GameView::describeBody(CuttableComposedShape* shape) const {
         shape->bodyDescriptor->gravityScale = -1;
     } else if (element->hasLeftGravity || element->hasRightGravity) {
         shape->bodyDescriptor->gravityScale = 0;
-        shape->sidewaysAcceleration.x = element->hasLeftGravity ? -lateralGravity : lateralGravity;
+        shape->sidewaysAcceleration.x = element->hasLeftGravity ? -Numbers::gravity : Numbers::gravity;
     }
 }
 
@@ -238,7 +236,6 @@ void GameView::createPin(const CutElement* element) {
     }
     pin->parent = frontElementsNode;
     pin->pinImage = pinTextureImage;
-    pin->pinPolygon->copyBufferFromShape(pinPolygons[isMotor ? 2 : 1]);
     pin->pinPolygon->color = theme->pinColor;
 
     // Both ends of a pin in the world lie at the anchor of its one shape.
@@ -269,12 +266,9 @@ void GameView::createRope(const CutElement* element) {
     rope->localAnchorB = anchorB - rope->shapeB->position;
     rope->maxLength = anchorA.distance(anchorB) + finalScaledValue(element->ropeExtraLength);
 
-    rope->createRopeRepresentation(anchorA, anchorB, lateralGravity * world->ratio, finalScaledValue(ropeThickness),
+    rope->createRopeRepresentation(anchorA, anchorB, Numbers::gravity * world->ratio, finalScaledValue(ropeThickness),
                                    finalScaledValue(ropeSegment), theme->ropeColor, frontElementsNode);
-    for (Shapes::Polygon* end : {rope->representation->startShape.get(), rope->representation->endShape.get()}) {
-        end->copyBufferFromShape(pinPolygons[3]);
-        end->color = theme->pinColor;
-    }
+    rope->representation->startShape->color = rope->representation->endShape->color = theme->pinColor;
     rope->representation->endTexture = ropePointTextureImage->renderTexture;
     rope->representation->updateLines();
     world->addJoint(rope);

@@ -14,6 +14,7 @@
 #include "play/GameView.h"
 #include "play/Grenade.h"
 #include "play/Killer.h"
+#include "play/Numbers.h"
 #include "play/ShootPowerIndicator.h"
 #include "play/Switch.h"
 #include "play/Victim.h"
@@ -24,8 +25,6 @@
 #include <algorithm>
 
 namespace {
-
-constexpr float wakingSpeed = 1.5f;  // in m/s
 
 template <class Item>
 void drawAll(const RefList<Item>& items) {
@@ -41,7 +40,7 @@ void GameView::drawGame() {
     for (Victim* victim : victims) {
         if (!SettingsManager::sharedInstance().bloodDisabled)
             victim->addBloodParticles(bloodParticles.get(), finalScale);
-        victim->updateAwake(wakingSpeed);
+        victim->updateAwake(Numbers::wakingSpeed);
     }
     bulletsTTL();
     for (CuttableRope* rope : ropes) {
@@ -104,7 +103,7 @@ void GameView::moveAndStopShapes() {
         auto* body = dynamic_cast<CuttableCompatible*>(shape);
         if (body->kinematicAnimation) body->kinematicAnimation->update();
         if (!body->canStop) continue;
-        body->updateStopped(stopSpeedThreshold);
+        body->updateStopped(Numbers::restingSpeed);
         allStopped &= body->stopped;
     }
     if (!hostageMode || !allVictimsKilled) return;

@@ -7,6 +7,7 @@
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
 #include "play/GameView.h"
+#include "play/Numbers.h"
 #include "play/ShootPowerIndicator.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
@@ -14,13 +15,10 @@
 namespace {
 
 // In design points of the play field
-constexpr Size field{440, 568};
-constexpr float aimWidth = 3, debrisSize = 10, bulletSize = 2, explosionSize = 80, fireSize = 100, powerDotSize = 10;
-constexpr float pinSizes[] = {22, 10, 14, 5};  // unused, plain and fixed pins, motors, a rope's ends
+constexpr float aimWidth = 3, debrisSize = 10, fireSize = 100, powerDotSize = 10;
 
 // In layout points
 constexpr float resetBarHeight = 90, resetBarGap = 20;
-constexpr float longestPower = 70, shortestPower = 15;
 
 constexpr int particlesAhead = 20;
 
@@ -43,17 +41,13 @@ void GameView::layoutElements() {
     const float bar = pt(30, 40);  // the row of skip and power-ups
     const float bottom = bottomPadding + (skipShown ? 0.8f * bar : 0);
     const float height = viewSize.height - bottom - topPadding;
-    finalScale = std::min(viewSize.width / field.width, height / field.height);
+    finalScale = std::min(viewSize.width / Numbers::field.width, height / Numbers::field.height);
     playFieldCenter = {viewSize.width / 2, bottom + height / 2};
     upperLimit = 2 * viewSize.height;
     lowerLimit = -viewSize.height;
 
     layoutShooting();
     layoutEffects();
-    for (std::size_t i = 0; i < std::size(pinSizes); ++i) {
-        const float side = finalScaledValue(pinSizes[i]);
-        pinPolygons[i]->setAsBoxOfSize({side, side});
-    }
     createPinTextures();
 
     layoutButtons(skipShown, bar);
@@ -63,13 +57,12 @@ void GameView::layoutElements() {
 void GameView::layoutShooting() {
     aimLineLength = viewSize.height;
     aimLine->setAsBoxOfSize({aimLineLength, finalScaledValue(aimWidth)});
-    maxPowerLength = plainPt(longestPower);
-    minPowerDistance = plainPt(shortestPower);
-    powerDistanceFactor = 0.8f;
+    maxPowerLength = plainPt(Numbers::longestPull);
+    minPowerDistance = plainPt(Numbers::weakestPull);
     shootPowerIndicator = std::make_unique<ShootPowerIndicator>();
     shootPowerIndicator->initWithOpengGLView(aimDrawNode, finalScaledValue(powerDotSize), maxPowerLength);
 
-    bulletRadius = finalScaledValue(bulletSize);
+    bulletRadius = finalScaledValue(Numbers::bulletRadius);
     bulletTrailWidth = bulletRadius;
     bulletTrailSprite = Sprite::create("Misc/bullet_trail.png");
     impactMark->setAsPolygonOfRadius(bulletRadius, 10, 0);
@@ -81,7 +74,7 @@ void GameView::layoutEffects() {
     makeAhead(*debrisParticles);
     bloodParticles->createRoundParticleBufferWithSize(2 * bulletRadius, effectsNode);
     makeAhead(*bloodParticles);
-    explosionRadius = finalScaledValue(explosionSize);
+    explosionRadius = finalScaledValue(Numbers::grenadeBlast);
     fireManager->createFireBufferAndTextureWithRadius(finalScaledValue(fireSize));
 }
 

@@ -16,6 +16,7 @@
 #include "play/CuttablePin.h"
 #include "play/CuttableRope.h"
 #include "play/GameView.h"
+#include "play/Numbers.h"
 #include "play/ScreenRect.h"
 #include "services/ApplicationUtils.h"
 #include "services/Json.h"
@@ -26,25 +27,20 @@
 
 namespace {
 
-constexpr float pointsPerMetre = 60;  // design points
-constexpr float gravity = 9.81f;      // in m/s²
-
 // Switches come first: the bodies that they control look for them.
 constexpr const char* elementLists[] = {"switches", "poly", "gems", "pins", "walls"};
 
-// What bodies are made of, by their kind.
 constexpr struct {
     ForwardRefPtr<Box2DFixtureDescriptor> GameView::*fixture;
     CollisionGroup group;
-    float density, restitution, friction;
-    bool isSensor;
+    Numbers::Material material;
 } fixtures[] = {
-    {&GameView::dynamicFixture, CollisionGroupDynamic, 2.1f, 0.35f, 0.2f, false},
-    {&GameView::killableFixture, CollisionGroupVictim, 2, 0.35f, 0.2f, false},
-    {&GameView::bulletFixture, CollisionGroupBullet, 0.1f, 1, 0, false},
-    {&GameView::grenadeFixture, CollisionGroupGrenade, 0.8f, 0.4f, 0.5f, false},
-    {&GameView::rocketFixture, CollisionGroupGrenade, 0.1f, 0.1f, 0, false},
-    {&GameView::switchFixture, CollisionGroupSwitch, 0, 0, 0.2f, true},
+    {&GameView::dynamicFixture, CollisionGroupDynamic, Numbers::shapes},
+    {&GameView::killableFixture, CollisionGroupVictim, Numbers::people},
+    {&GameView::bulletFixture, CollisionGroupBullet, Numbers::bullets},
+    {&GameView::grenadeFixture, CollisionGroupGrenade, Numbers::grenades},
+    {&GameView::rocketFixture, CollisionGroupGrenade, Numbers::rockets},
+    {&GameView::switchFixture, CollisionGroupSwitch, Numbers::switches},
 };
 
 bool throwsGrenades(const CutElement* element) {
@@ -85,7 +81,7 @@ void GameView::resetValues() {
     }
     allVictimsKilled = secondChancePending = hostageMode = false;
     requiredHostages = 0;
-    completionCountdown = 20;
+    completionCountdown = Numbers::hostageWait;
     touchState = 0;
 
     destroyWorld();
@@ -153,27 +149,20 @@ void GameView::createEmptyWorld() {
     collisionMatrix->setShouldCollide(false, CollisionGroupVictim, CollisionGroupVictim);
     collisionMatrix->setShouldCollide(false, CollisionGroupBullet, CollisionGroupBullet);
 
-    lateralGravity = gravity;
-    dynamicAngularDamping = 0.5f;
-    dynamicLinearDamping = 0;
-    victimPartAngularDamping = 0.7f;
-    stopSpeedThreshold = 0.02f;
-    bulletImpulse = 0.008f;
-    grenadeImpulseFactor = 0.4f;
     for (const auto& row : fixtures) {
         const auto fixture = AssignForwardRef(new Box2DFixtureDescriptor);
-        fixture->density = row.density;
-        fixture->restitution = row.restitution;
-        fixture->friction = row.friction;
-        fixture->isSensor = row.isSensor;
+        fixture->density = row.material.density;
+        fixture->restitution = row.material.bounce;
+        fixture->friction = row.material.friction;
+        fixture->isSensor = row.group == CollisionGroupSwitch;
         fixture->contactFilter->groupIndex = row.group;
         this->*row.fixture = fixture;
     }
 
-    world = AssignForwardRef(new Box2DWorld({0, -gravity}));
-    world->velocityIterations = 18;
-    world->positionIterations = 14;
-    world->ratio = finalScaledValue(pointsPerMetre);
+    world = AssignForwardRef(new Box2DWorld({0, -Numbers::gravity}));
+    world->velocityIterations = Numbers::velocityIterations;
+    world->positionIterations = Numbers::positionIterations;
+    world->ratio = finalScaledValue(Numbers::pointsPerMetre);
     world->contactFilterDelegate = this;
     world->contactListenerDelegate = this;
     world->didAddShape = [this](Shapes::Shape* shape) { didAddShape(shape); };

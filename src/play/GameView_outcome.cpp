@@ -7,6 +7,7 @@
 #include "play/GameViewDelegate.h"
 #include "play/Grenade.h"
 #include "play/LifePolygon.h"
+#include "play/Numbers.h"
 #include "play/Victim.h"
 #include "services/SettingsManager.h"
 #include "services/SoundManager.h"
@@ -19,7 +20,6 @@
 
 namespace {
 
-constexpr int longestWait = 240;    // frames until moving shapes don't matter any more
 constexpr float slideTime = 0.15f;  // of the reset bar, in seconds
 
 }  // namespace
@@ -44,7 +44,7 @@ void GameView::updateAllVictimsAreKilled() {
     if (allVictimsKilled) return;
     allVictimsKilled =
         std::ranges::all_of(victims, [](const Victim* victim) { return victim->killed || victim->hostage; });
-    if (allVictimsKilled && hostageMode) hostageCountdown = longestWait;
+    if (allVictimsKilled && hostageMode) hostageCountdown = Numbers::longestWait;
 }
 
 // What still flies or falls may kill a hostage.
@@ -77,7 +77,7 @@ bool GameView::shouldShowResetBar() {
         return !allVictimsKilled && !hasShotLeft() && !hasShotInPlay();
     }
     if (hasShotLeft() || hasShotInPlay()) {
-        resetBarCountdown = longestWait;
+        resetBarCountdown = Numbers::longestWait;
         return false;
     }
     return --resetBarCountdown < 1 || noMovingElement || !hasMovingShape();

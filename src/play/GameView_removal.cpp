@@ -9,6 +9,7 @@
 #include "play/CuttableComposedShape.h"
 #include "play/GameView.h"
 #include "play/Grenade.h"
+#include "play/Numbers.h"
 #include "play/ScreenRect.h"
 #include "play/Switch.h"
 #include "play/Victim.h"
@@ -26,11 +27,6 @@
 using namespace Utils;
 
 namespace {
-
-// The push of an explosion, in newton seconds for a body of the size 1.
-constexpr float blastOnShapes = 3, blastOnVictims = 10;
-
-constexpr float bombReach = 1.5f;  // x its longer side
 
 CuttableCompatible* rulesOf(Shapes::Shape* shape) {
     return dynamic_cast<CuttableCompatible*>(shape);
@@ -162,7 +158,7 @@ void GameView::blowUpShapes(const Shapes::Shape* source, Point center, float rad
             addElementToDestroy(shape);
         } else {
             const float angle = angleRadianBetweenPoints(center, ExplosionCenter(shape));
-            push(shape->body, blastOnShapes * rules->relativeArea, angle);
+            push(shape->body, Numbers::blastOnShapes * rules->relativeArea, angle);
         }
     }
 }
@@ -183,7 +179,7 @@ void GameView::blowUpVictims(Point center, float radius) {
 float GameView::ExplosionRadius(const Shapes::Shape* shape) const {
     if (const auto* grenade = dynamic_cast<const Grenade*>(shape)) return grenade->explosionFactor * explosionRadius;
     const Size size = shape->containingBox().size();
-    return bombReach * std::max(size.width, size.height);
+    return Numbers::bombBlast * std::max(size.width, size.height);
 }
 
 Point GameView::ExplosionCenter(const Shapes::Shape* shape) const {
@@ -212,7 +208,7 @@ bool GameView::isVictimTouchedByExplosionAtCenter(const Victim* victim, Point ce
 }
 
 void GameView::exploseVictimwithAngle(Victim* victim, float angle) {
-    push(victim->body, blastOnVictims * victim->relativeArea, angle);
+    push(victim->body, Numbers::blastOnPeople * victim->relativeArea, angle);
     for (KillablePart* part :
          {static_cast<KillablePart*>(victim), victim->head.get(), victim->upperArmA.get(), victim->upperArmB.get(),
           victim->thighA.get(), victim->thighB.get(), victim->forearmA.get(), victim->forearmB.get()})

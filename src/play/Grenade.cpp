@@ -2,16 +2,11 @@
 
 #include "foundation/OpenGLPolygonTexture.h"
 #include "foundation/RibbonTrail.h"
-
-namespace {
-
-constexpr int grenadeFramesToLive = 150, rocketFramesToLive = 600;
-
-}  // namespace
+#include "play/Numbers.h"
 
 Grenade::Grenade() {
     isGrenade = true;
-    hitsLeft = grenadeFramesToLive;
+    hitsLeft = Numbers::grenadeFrames;
 }
 
 Grenade::~Grenade() {
@@ -31,7 +26,7 @@ void Grenade::draw() {
 
 Rocket::Rocket() {
     explodesOnContact = true;
-    hitsLeft = rocketFramesToLive;
+    hitsLeft = Numbers::rocketFrames;
 }
 
 bool Rocket::init() {
