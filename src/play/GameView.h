@@ -235,12 +235,16 @@ private:
     void burnFuses();
 
 public:
-    // GameView_shots.cpp: the shots left and their markers
+    // GameView_shots.cpp: the rule of shots and stars, and the markers of the shots left
+    void resetShots();  // for a new game
+    void resetFixedNumberOfShots() { missionShotsStarted = false; }
+    bool takeShot();  // false when there was none
+    bool hasShotLeft() const { return shotsAvailable == 0 || !lifePolygons.empty(); }
+    void restoreLives();  // all shots of the level
+    int starCount() const;
     virtual bool liveEnabled() { return true; }
     virtual bool showLifeCount();
     void layoutLifeCount(int count, Point middle) override;
-    int starCount() const;
-    void resetFixedNumberOfShots() { missionShotsStarted = false; }
     int livesLeft() const { return static_cast<int>(lifePolygons.size()); }
     void createLifeTexture();
     void resetLives();
@@ -297,7 +301,6 @@ private:
     };
     Aim aimAt(Point target);
     bool ownBodyIsDead() const;
-    void useShot(Point target);
     void spendPowerup(PowerUpType type);  // takes one from the stock
     Grenade* throwGrenade(const Aim& aim);
     Rocket* fireRocket(const Aim& aim);
@@ -396,7 +399,6 @@ public:
     int videoRefillRestarts = 0, secondRefillRestarts = 0;
 
 private:
-    bool hasShotLeft() const { return shotsAvailable == 0 || !lifePolygons.empty(); }
     bool rescueHostages();
     void putResetBarAway();
     void tell(void (GameViewDelegate::*report)(GameView*));
@@ -405,7 +407,6 @@ public:
     // GameView_powerups.cpp: power-ups, and what the level's overlays report
     void activatePowerup(PowerUpType type);
     void powerupUsedText(PowerUpType type);
-    void restoreLives();  // all shots of the level
     void skipViewDidSkip(SkipView* view) override;
     void skipViewDidShowStore(SkipView* view) override;
     void skipViewDidHideStore(SkipView* view) override;

@@ -75,7 +75,13 @@ void GameView::onTouchEnded(Touch* touch, Event*) {
     if (outcomeReported || InteractionsManager::sharedInstance().isIgnoring()) return;
 
     updateShootLine(touch->position);
-    if (!ownBodyIsDead()) useShot(touch->position);
+    if (!ownBodyIsDead()) {
+        if (takeShot()) {
+            shootAtCenter(touch->position);
+        } else {
+            soundManager->playEmpty();
+        }
+    }
     if (killer->savedWeapon) {
         spendPowerup(killer->weapon->type);
         killer->revertWeapon();
@@ -84,19 +90,6 @@ void GameView::onTouchEnded(Touch* touch, Event*) {
 
 bool GameView::ownBodyIsDead() const {
     return ownBody && ownBody->killed;
-}
-
-// A power-up's weapon costs no shot, but nobody shoots after the last one.
-void GameView::useShot(Point target) {
-    if (shotsAvailable == 0) {
-        addOneLife();
-    } else if (shotsUsed >= shotsAvailable) {
-        return soundManager->playEmpty();
-    } else if (!killer->savedWeapon) {
-        ++shotsUsed;
-        removeOneLife();
-    }
-    shootAtCenter(target);
 }
 
 void GameView::spendPowerup(PowerUpType type) {

@@ -92,9 +92,7 @@ void GameView::resetValues() {
 
     hasShot = skipRequested = levelForcedComplete = outcomeReported = lossReported = false;
     kills = shotsFired = headshots = rocketUses = reloadUses = grenadeUses = 0;
-    if (!missionMode || !missionShotsStarted) shotsUsed = 0;  // a mission adds them up over its levels
-    if (missionMode) missionShotsStarted = true;
-    if (liveEnabled()) shotsAvailable = perfectShots && !fixedShots ? perfectShots + extraShots : perfectShots;
+    resetShots();
 }
 
 void GameView::createArrays() {

@@ -62,12 +62,6 @@ void GameView::powerupUsedText(PowerUpType type) {
     if (type == PowerUpTypeRocketLauncher) showPowerupTutorialMark();
 }
 
-void GameView::restoreLives() {
-    if (!liveEnabled()) return;
-    shotsUsed = 0;
-    resetLives();
-}
-
 // For the next shot.
 void GameView::armKiller(PowerUpType type) {
     if (!killer) return;

@@ -18,15 +18,43 @@ constexpr int longestRow = 12, longestGrenadeRow = 8;
 
 }  // namespace
 
-bool GameView::showLifeCount() {
-    return livesLeft() > (grenadeAmmunition ? longestGrenadeRow : longestRow);
+// Without a target for three stars there is no limit. A mission counts over all its levels.
+void GameView::resetShots() {
+    if (!missionMode || !missionShotsStarted) shotsUsed = 0;
+    if (missionMode) missionShotsStarted = true;
+    if (liveEnabled()) shotsAvailable = perfectShots && !fixedShots ? perfectShots + extraShots : perfectShots;
 }
 
+// A power-up's weapon costs no shot, but nobody shoots after the last one.
+bool GameView::takeShot() {
+    if (shotsAvailable == 0) {
+        addOneLife();
+        return true;
+    }
+    if (shotsUsed >= shotsAvailable) return false;
+    if (!killer->savedWeapon) {
+        ++shotsUsed;
+        removeOneLife();
+    }
+    return true;
+}
+
+void GameView::restoreLives() {
+    if (!liveEnabled()) return;
+    shotsUsed = 0;
+    resetLives();
+}
+
+// Who needed every shot that there was gets none.
 int GameView::starCount() const {
     const int extra = shotsUsed - perfectShots;
     if (extra <= 0) return 3;
     if (extra == extraShots) return 0;
     return extra <= extraShots / 2 ? 2 : 1;
+}
+
+bool GameView::showLifeCount() {
+    return livesLeft() > (grenadeAmmunition ? longestGrenadeRow : longestRow);
 }
 
 void GameView::createLifeTexture() {
