@@ -48,7 +48,11 @@ void PlayScene::enter() {
 void PlayScene::leave(std::function<void()> completion) {
     if (isLeaving) return;
     isLeaving = true;
-    if (game) game->pauseDisplayStack();
+    stopAllActions();  // cards and offers that were still to come would open in the scene below
+    if (game) {
+        game->stopAllActions();
+        game->pauseDisplayStack();
+    }
     SoundManager::sharedInstance().playClose();
     willLeave();
     if (Scenes::belowRunning()) {
