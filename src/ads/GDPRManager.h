@@ -3,6 +3,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Scene;
+}
+
 // The player's two consents, and the texts that the consent screens show.
 class GDPRManager {
 public:
@@ -13,6 +17,9 @@ public:
     void synchronizeSettings();  // stores both consents
 
     bool shouldDisplayContentNotGrantedBanner() const;
+
+    // Defined in ui/, beside the banner. Each scene of the game calls it once, while it is built.
+    void addNotGrantedBannerToScene(engine::Scene* scene);
 
     std::string appName;
     std::vector<std::string> analyticsPartners, advertisingPartners, privacyPolicyLinks;
