@@ -1,5 +1,6 @@
 #include "desktop/Screens.h"
 
+#include "desktop/LevelScreens.h"
 #include "desktop/LockedTile.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "services/LocalizationManager.h"
@@ -69,7 +70,9 @@ void lockedCharacter(ContentLockedUnlockType type, int required) {
 
 constexpr GameScreen all[] = {
     {"announcement", announcement},
+    {"chapter-introduction", showChapterIntroduction},
     {"hub", [] {}},
+    {"level-complete", showLevelComplete},
     {"levels-backfire", levels<LevelBasedModeTypeBackfire>},
     {"levels-classic", levels<LevelBasedModeTypeNormal>},
     {"levels-grenades", levels<LevelBasedModeTypeGrenades>},
@@ -81,6 +84,8 @@ constexpr GameScreen all[] = {
     {"lock-coins", [] { lockedCharacter(ContentLockedUnlockTypeCoins, 5000); }},
     {"lock-stars", [] { showLockedMode(WorldManager::sharedInstance().grenadesLock, "grenade_mode.png"); }},
     {"lock-videos", [] { lockedCharacter(ContentLockedUnlockTypeVideos, 3); }},
+    {"mission-lost", showMissionLost},
+    {"mission-step", showMissionStep},
     {"quit", popup<ExitView>},
     {"review", [] { StoreReviewManager::sharedInstance().askForReviewInternal(); }},
     {"searching", searching},

@@ -32,7 +32,8 @@ constexpr float backgroundAlpha = 0.4f;
 
 // The partner's ad, in parts of the screen's height
 constexpr float adEdge = 100 / 1136.f, adGap = 50 / 1136.f, lowestAd = 200 / 1136.f;
-constexpr float adRatio = 0.63f;  // height to width
+constexpr float adRatio = 0.63f;   // height to width
+constexpr float shotsHeight = 50;  // what the level shows above the title
 
 constexpr struct {
     SuccessAlertViewActionType action;
@@ -231,7 +232,8 @@ void SuccessAlertView::layoutButtons(float blockHeight) {
 
 // The block moves up to where its title is near the edge, and the ad fills what is free below it.
 void SuccessAlertView::placeOriginAd() {
-    const float edge = adEdge * height(), raise = height() - edge - titleLabel->position().y;
+    const float edge = adEdge * height();
+    const float raise = height() - std::max(edge, pt(shotsHeight)) - titleLabel->position().y;
     const float free = raise + buttonsNode->position().y - buttonsNode->height() - adGap * height() - edge;
     if (free <= lowestAd * height()) {
         originAdLayer->removeFromParent();

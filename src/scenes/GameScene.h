@@ -51,13 +51,13 @@ public:
     void gameViewLevelComplete(GameView*) override;
     int addCoinsForStars(LevelDescriptor* wonLevel);  // since its saved state
     void playVictory(GameView* view);
+    void showResult(float delay);  // in seconds; the panel knows stars and coins
+    void showMissionStep(float delay);
 
 private:
     void completeLevel();
-    void completeMissionStep();
     int saveResult(int stars, bool skipped);
     void saveCounters();
-    void offerNextLevel();
 
 public:
     // GameScene_replies.cpp: to the play view, and to the panel after a win

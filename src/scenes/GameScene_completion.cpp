@@ -21,15 +21,12 @@ constexpr float resultDelay = 0.4f;  // seconds
 }  // namespace
 
 void GameScene::gameViewLevelComplete(GameView*) {
-    successAlertView->setTheme(gameView->theme);
-    if (!missionLevel) return completeLevel();
-    successAlertView->largeTitle = successAlertView->smallTitle = false;
-    level->mission->nextLevel();
-    if (level->mission->complete()) {
-        completeLevel();
-    } else {
-        completeMissionStep();
-    }
+    if (missionLevel) level->mission->nextLevel();
+    if (!missionLevel || level->mission->complete()) return completeLevel();
+    showMissionStep(resultDelay);
+    run(Actions::sequence(
+        {Actions::delay(resultDelay), Actions::call([] { SoundManager::sharedInstance().playVictory(); })}));
+    saveCounters();
 }
 
 void GameScene::completeLevel() {
@@ -45,12 +42,7 @@ void GameScene::completeLevel() {
     }
     saveCounters();
 
-    offerNextLevel();
-    if (!missionLevel) {
-        successAlertView->threeStarsVideoEnabled = true;
-        successAlertView->addGameModeUnlockEventListener();
-    }
-    successAlertView->show(resultDelay);
+    showResult(resultDelay);
     if (!missionLevel) SettingsManager::sharedInstance().CreateBannerIfPossible();
     run(Actions::sequence({Actions::delay(resultDelay), Actions::call([this] {
                                playVictory(gameView);
@@ -61,24 +53,39 @@ void GameScene::completeLevel() {
     eventAccount(1);
 }
 
+void GameScene::showResult(float delay) {
+    successAlertView->setTheme(gameView->theme);
+    successAlertView->largeTitle = successAlertView->smallTitle = false;
+    if (level->next && !(level->isVIP && level->next->locked)) {
+        successAlertView->setActions(SuccessAlertViewActionTypeNext, SuccessAlertViewActionTypeNone,
+                                     SuccessAlertViewActionTypeQuit, SuccessAlertViewActionTypeRestart);
+    } else {
+        successAlertView->setActions(SuccessAlertViewActionTypeQuit, SuccessAlertViewActionTypeRestart);
+    }
+    if (!missionLevel) {
+        successAlertView->threeStarsVideoEnabled = true;
+        successAlertView->addGameModeUnlockEventListener();
+    }
+    successAlertView->show(delay);
+}
+
 // Without a shot for the next step the mission is lost.
-void GameScene::completeMissionStep() {
+void GameScene::showMissionStep(float delay) {
+    const bool goesOn = gameView->livesLeft() > 0;
+    successAlertView->setTheme(gameView->theme);
     successAlertView->setStars(-1);
     successAlertView->setCoins(0);
-    if (gameView->livesLeft() > 0) {
-        successAlertView->largeTitle = true;
+    successAlertView->largeTitle = goesOn;
+    successAlertView->smallTitle = !goesOn;
+    if (goesOn) {
         successAlertView->setTitle(
             format("%i/%i", level->mission->currentLevelIndex(), level->mission->numberOfLevels()));
         successAlertView->setActions(SuccessAlertViewActionTypeNext);
     } else {
-        successAlertView->smallTitle = true;
         successAlertView->setTitle(LocalizationManager::sharedInstance().getLocalizedString("missions.gameover"));
         successAlertView->setActions(SuccessAlertViewActionTypeRestart, SuccessAlertViewActionTypeQuit);
     }
-    successAlertView->show(resultDelay);
-    run(Actions::sequence(
-        {Actions::delay(resultDelay), Actions::call([] { SoundManager::sharedInstance().playVictory(); })}));
-    saveCounters();
+    successAlertView->show(delay);
 }
 
 // The state before comes first: a skip that is taken back is a change, too.
@@ -112,15 +119,6 @@ void GameScene::saveCounters() {
     user.headshotCount += gameView->headshots;
     user.playingTime += std::exchange(gameView->frameCounter, 0.f);
     world.persistUserDescriptor(&user);
-}
-
-void GameScene::offerNextLevel() {
-    if (level->next && !(level->isVIP && level->next->locked)) {
-        successAlertView->setActions(SuccessAlertViewActionTypeNext, SuccessAlertViewActionTypeNone,
-                                     SuccessAlertViewActionTypeQuit, SuccessAlertViewActionTypeRestart);
-    } else {
-        successAlertView->setActions(SuccessAlertViewActionTypeQuit, SuccessAlertViewActionTypeRestart);
-    }
 }
 
 void GameScene::playVictory(GameView* view) {

@@ -1,0 +1,57 @@
+#include "desktop/LevelScreens.h"
+
+#include "overlays/SuccessAlertView.h"
+#include "play/GameView.h"
+#include "scenes/GameScene.h"
+#include "world/LevelDescriptor.h"
+#include "world/MissionDescriptor.h"
+#include "world/WorldDescriptor.h"
+#include "world/WorldManager.h"
+#include "world/WorldPosition.h"
+
+namespace {
+
+LevelDescriptor* firstLevel(int world) {
+    return WorldManager::sharedInstance().worldAtIndex(world)->levels.front();
+}
+
+// As if it had just been won.
+GameScene* startLevel(int world) {
+    GameScene* scene = GameScene::create();
+    scene->startLevel(firstLevel(world));
+    scene->gameView->outcomeReported = true;
+    engine::Scenes::push(scene);
+    return scene;
+}
+
+GameScene* winMissionStep() {
+    GameScene* scene = startLevel(WorldPositionMissions);
+    scene->level->mission->nextLevel();
+    return scene;
+}
+
+}  // namespace
+
+void showChapterIntroduction() {
+    GameScene* scene = GameScene::create();
+    scene->loadLevel(firstLevel(WorldPositionClassic), true);
+    engine::Scenes::push(scene);
+}
+
+void showLevelComplete() {
+    GameScene* scene = startLevel(WorldPositionClassic);
+    scene->successAlertView->setStars(2);
+    scene->successAlertView->setCoins(20);
+    scene->successAlertView->levelDescriptor = scene->level;
+    scene->showResult(0);
+}
+
+void showMissionStep() {
+    winMissionStep()->showMissionStep(0);
+}
+
+void showMissionLost() {
+    GameScene* scene = winMissionStep();
+    while (scene->gameView->livesLeft() > 0) scene->gameView->removeOneLife();
+    scene->showMissionStep(0);
+}
