@@ -2,6 +2,7 @@
 #include "Bench.h"
 #include "engine/Files.h"
 #include "world/Database.h"
+#include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -13,6 +14,7 @@ namespace {
 void startAgain() {
     if (WorldManager::_instance) WorldManager::_instance->database->close();
     WorldManager::_instance = nullptr;  // records live as long as the process
+    delete std::exchange(EventManager::_instance, nullptr);
 }
 
 void saveEveryLevel() {

@@ -25,7 +25,7 @@ public:
     void updateState(State state);  // what it finds first after a start is no change
 
     std::function<void(IntervalTimer* timer)> stateChanged;
-    std::int32_t startDate = 0, endDate = 0;  // seconds since 1970
+    std::int64_t startDate = 0, endDate = 0;  // seconds since 1970
     Color textColor{0, 0, 0, 1};
     float fontSize = 0;
     std::string fontName = "sans-serif-black";

@@ -178,6 +178,11 @@ ResultSet* Database::_executeQuery(const std::string& sql) {
     return ResultSet::create(this, statement);
 }
 
+void Database::forEachRow(const std::string& query, const std::function<void(const ResultSet&)>& apply) {
+    ResultSet* row = _executeQuery(query);
+    while (row && row->next()) apply(*row);
+}
+
 bool Database::executeUpdateWithValues(const std::string& sql, const ValueList& values) {
     if (!sqlite3Handle || getInUse()) return false;
     const Use use(*this);

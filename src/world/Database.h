@@ -6,6 +6,7 @@
 
 #include <cstdarg>
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <string>
 
@@ -41,6 +42,7 @@ public:
     [[gnu::format(printf, 2, 3)]] bool executeUpdate(const char* format, ...);
     bool executeUpdateWithValues(const std::string& sql, const ValueList& values);
     ResultSet* _executeQuery(const std::string& sql);
+    void forEachRow(const std::string& query, const std::function<void(const ResultSet&)>& apply);
     bool _executeUpdate(const std::string& sql) { return executeUpdateWithValues(sql, {}); }
     [[gnu::format(printf, 1, 2)]] static std::string sql(const char* format, ...);
     static std::string formatSql(const char* format, va_list arguments);

@@ -2,6 +2,7 @@
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/Database.h"
+#include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/MiniGameDescriptor.h"
 #include "world/OnlineMiniGameDescriptor.h"
@@ -22,11 +23,6 @@ namespace {
 
 constexpr int newPlayerSkips = 2, newPlayerCoins = 500;
 
-void forEachRow(Database& database, const std::string& query, auto apply) {
-    ResultSet* row = database._executeQuery(query);
-    while (row && row->next()) apply(*row);
-}
-
 // The first record whose field has the value.
 template <class Record>
 Record* find(const std::vector<Record*>& records, auto field, int value) {
@@ -36,7 +32,7 @@ Record* find(const std::vector<Record*>& records, auto field, int value) {
 
 void applyLevelRows(Database& database, const WorldDescriptor* world) {
     const std::string query = Database::sql("SELECT * FROM Levels WHERE world=%i ORDER BY position", world->position);
-    forEachRow(database, query, [&](const ResultSet& row) {
+    database.forEachRow(query, [&](const ResultSet& row) {
         LevelDescriptor* level = find(world->levels, &LevelDescriptor::position, row.intForColumn("position"));
         if (!level) return;
         level->id = row.intForColumn("id");
@@ -60,6 +56,7 @@ void WorldManager::loadDescriptors() {
         const std::lock_guard guard(storeMutex);
         updateSchema();
         applyRows();
+        EventManager::sharedInstance().loadDescriptors();
     }
     createModeLocks();
     updateCurrentCharacter();
@@ -97,9 +94,7 @@ void WorldManager::updateSchema() {
 }
 
 void WorldManager::applyRows() {
-    const auto forEach = [&](const char* query, auto apply) { forEachRow(*database, query, apply); };
-
-    forEach("SELECT * FROM Worlds ORDER BY position", [&](const ResultSet& row) {
+    database->forEachRow("SELECT * FROM Worlds ORDER BY position", [&](const ResultSet& row) {
         WorldDescriptor* world = worldAtIndex(row.intForColumn("position"));
         if (!world) return;
         world->id = row.intForColumn("id");
@@ -107,13 +102,13 @@ void WorldManager::applyRows() {
     });
     for (const WorldDescriptor* world : worlds) applyLevelRows(*database, world);
 
-    forEach("SELECT * FROM MiniGames WHERE 1", [&](const ResultSet& row) {
+    database->forEachRow("SELECT * FROM MiniGames WHERE 1", [&](const ResultSet& row) {
         MiniGameDescriptor* game = find(miniGames, &MiniGameDescriptor::referenceId, row.intForColumn("reference_id"));
         if (!game) return;
         game->setBestScore(row.intForColumn("score"));
         game->id = row.intForColumn("id");
     });
-    forEach("SELECT * FROM OnlineMiniGames WHERE 1", [&](const ResultSet& row) {
+    database->forEachRow("SELECT * FROM OnlineMiniGames WHERE 1", [&](const ResultSet& row) {
         OnlineMiniGameDescriptor* game =
             find(onlineMiniGames, &OnlineMiniGameDescriptor::referenceId, row.intForColumn("reference_id"));
         if (!game) return;
@@ -123,14 +118,14 @@ void WorldManager::applyRows() {
         game->setLoses(row.intForColumn("loses"));
         game->id = row.intForColumn("id");
     });
-    forEach("SELECT * FROM ContentLocks WHERE 1", [&](const ResultSet& row) {
+    database->forEachRow("SELECT * FROM ContentLocks WHERE 1", [&](const ResultSet& row) {
         const int id = row.intForColumn("reference_id");
         const auto lock = std::ranges::find_if(
             contentLocks, [&](const auto* lock) { return lock->id == id && lock->shouldBePersisted(); });
         if (lock != contentLocks.end()) (*lock)->forceUnlocked(false);
     });
 
-    forEach("SELECT * FROM Users WHERE 1 LIMIT 1", [&](const ResultSet& row) {
+    database->forEachRow("SELECT * FROM Users WHERE 1 LIMIT 1", [&](const ResultSet& row) {
         user->id = row.intForColumn("id");
         user->skips = row.intForColumn("skips");
         user->coins = row.intForColumn("coins");
@@ -147,7 +142,7 @@ void WorldManager::applyRows() {
         user->skips = newPlayerSkips;
         user->coins = newPlayerCoins;
     }
-    forEach("SELECT * FROM VIPs WHERE 1 LIMIT 1", [&](const ResultSet& row) {
+    database->forEachRow("SELECT * FROM VIPs WHERE 1 LIMIT 1", [&](const ResultSet& row) {
         vip->id = row.intForColumn("id");
         vip->day = row.intForColumn("day");
         vip->enabled = row.boolForColumn("enabled");
@@ -155,7 +150,7 @@ void WorldManager::applyRows() {
         vip->expiration = row.dateForColumn("expiration");
         vip->lastDate = row.dateForColumn("last_date");
     });
-    forEach("SELECT * FROM PowerUps WHERE 1", [&](const ResultSet& row) {
+    database->forEachRow("SELECT * FROM PowerUps WHERE 1", [&](const ResultSet& row) {
         PowerUpDescriptor* powerUp = powerUpForType(static_cast<PowerUpType>(row.intForColumn("type")));
         if (!powerUp) return;
         powerUp->id = row.intForColumn("id");
@@ -199,10 +194,10 @@ void WorldManager::loadSeason(SeasonDescriptor* season) {
     season->loaded = true;
     season->createLevels(season->levelsPerFile * season->numberOfLevelFiles);
     applyLevelRows(*database, season);
-    forEachRow(*database, Database::sql("SELECT * FROM SeasonGifts WHERE season=%i", season->position),
-               [&](const ResultSet& row) {
-                   SeasonGiftDescriptor* gift =
-                       find(season->gifts, &SeasonGiftDescriptor::referenceId, row.intForColumn("reference_id"));
-                   if (gift) gift->claimed = true;
-               });
+    database->forEachRow(
+        Database::sql("SELECT * FROM SeasonGifts WHERE season=%i", season->position), [&](const ResultSet& row) {
+            SeasonGiftDescriptor* gift =
+                find(season->gifts, &SeasonGiftDescriptor::referenceId, row.intForColumn("reference_id"));
+            if (gift) gift->claimed = true;
+        });
 }

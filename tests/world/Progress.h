@@ -5,6 +5,7 @@
 #include "tests/TemporaryFolder.h"
 #include "world/BundleManager.h"
 #include "world/Database.h"
+#include "world/EventManager.h"
 #include "world/WorldManager.h"
 
 #include <vector>
@@ -30,6 +31,7 @@ public:
     }
     void end() {
         static auto& ended = *new std::vector<WorldManager*>;  // their records live as long as the process
+        delete std::exchange(EventManager::_instance, nullptr);
         WorldManager* last = std::exchange(WorldManager::_instance, nullptr);
         if (!last) return;
         last->database->close();

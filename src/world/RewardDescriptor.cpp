@@ -1,0 +1,27 @@
+#include "world/RewardDescriptor.h"
+
+RewardDescriptor::RewardDescriptor(int amount, const std::string& name, RewardDescriptorType type)
+    : rewardType(type), amount(amount), name(name) {}
+
+RewardDescriptor::RewardDescriptor(const Json::Value& json) {
+    rewardType = static_cast<RewardDescriptorType>(Json::integer(Json::member(json, "r_c"), rewardType));
+    amount = Json::integer(Json::member(json, "r_a"), amount);
+    name = Json::text(Json::member(json, "r_n"));
+}
+
+std::string RewardDescriptor::rewardTypeToString() const {
+    switch (rewardType) {
+        case RewardDescriptorTypePowerUp:
+            return "power_up";
+        case RewardDescriptorTypeCash:
+            return "cash";
+        case RewardDescriptorTypeTicket:
+            return "ticket";
+        case RewardDescriptorTypeCharacter:
+            return "suit";
+    }
+    return "undefined";
+}
+
+GashaponRewardDescriptor::GashaponRewardDescriptor(const Json::Value& json)
+    : RewardDescriptor(json), weight(static_cast<float>(Json::number(Json::member(json, "w")))) {}
