@@ -8,7 +8,7 @@ const char* const Options::usage =
     "./run [options]\n"
     "  --size WxH          size of the window or picture (540x960)\n"
     "  --frames N          stop after N frames\n"
-    "  --picture FILE      write the last frame as a PNG\n"
+    "  --picture FILE      write the last frame as a PNG; \"none\" plays fast, without drawing\n"
     "  --touches FILE      touches by frame, one a line: FRAME press|move|lift X Y [FINGER], or FRAME back;\n"
     "                      X and Y are pixels from the bottom-left corner, Y up, and the finger is 0 unless given\n"
     "  --level FILE:ENTRY  open a level of a level file\n"

@@ -17,6 +17,7 @@ struct Options {
     bool help = false;
 
     static const char* const usage;
+    static constexpr const char* noPicture = "none";
 };
 
 // Nothing when an argument can't be understood; the reason is in `error`.

@@ -98,25 +98,28 @@ bool showChosen(const Options& options, std::string& error) {
     return true;
 }
 
-// One frame each 1/60 s, whatever the display does: by the clock when somebody watches.
-void play(Window& window, const TouchScript& touches, int frames, bool measured) {
+// One frame each 1/60 s, whatever the display does: by the clock when somebody watches, and else as
+// fast as it can, with a picture of the last one.
+void play(Window* window, const TouchScript& touches, int frames, bool watched) {
     using Seconds = std::chrono::duration<double>;
     auto last = std::chrono::steady_clock::now();
-    for (int frame = 0; frames == 0 || frame < frames; ++frame) {
+    bool isOver = false;
+    for (int frame = 0; !isOver; ++frame) {
         const engine::ObjectPool pool;  // for what is made between the frames
-        if (!window.readEvents()) break;
+        if (window && !window->readEvents()) break;
         touches.play(frame);
         float seconds = engine::Frame::interval;
-        if (measured) {
+        if (watched) {
             std::this_thread::sleep_until(last + Seconds(engine::Frame::interval));
             const auto now = std::chrono::steady_clock::now();
             seconds = static_cast<float>(Seconds(now - last).count());
             last = now;
         }
-        if (!Partner::playVideo(seconds)) engine::Frame::stepMeasured(seconds);
-        window.show();
-        const engine::Application* game = engine::Application::instance();
-        if ((game && game->isEnding()) || !engine::Scenes::running()) break;
+        const bool isVideo = Partner::playVideo(seconds);
+        if (!isVideo) watched ? engine::Frame::stepMeasured(seconds) : engine::Frame::step(seconds, false);
+        isOver = frame + 1 == frames || engine::Application::instance()->isEnding() || !engine::Scenes::running();
+        if (isOver && !isVideo && !watched) engine::Frame::draw();
+        if (window) window->show();
     }
 }
 
@@ -172,9 +175,10 @@ int main(int count, char** arguments) {
         engine::Clock::setManual(engine::Clock::now());  // time goes with the frames, however long they take
     }
     std::optional<Window> window;
+    const bool isDrawn = options.picture != Options::noPicture;
     game.viewOpener = [&](const std::string& title) {
         engine::Frame::setScreenSize(options.size);
-        return window.emplace(title, options.size, game.contextAttributes(), offscreen).isOpen();
+        return !isDrawn || window.emplace(title, options.size, game.contextAttributes(), offscreen).isOpen();
     };
     const bool isWholeGame =
         options.level.empty() && options.theme.empty() && options.screen.empty() && options.gallery.empty();
@@ -190,8 +194,9 @@ int main(int count, char** arguments) {
         std::printf("There is no display: the game plays offscreen and leaves a picture in %s.\n",
                     options.picture.c_str());
     }
-    play(*window, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames, !offscreen);
-    if (!options.picture.empty() && !engine::Renderer::instance().savePicture(options.picture))
+    play(window ? &*window : nullptr, touches, offscreen && options.frames == 0 ? framesWithoutDisplay : options.frames,
+         !offscreen);
+    if (isDrawn && !options.picture.empty() && !engine::Renderer::instance().savePicture(options.picture))
         return fail("The picture " + options.picture + " can't be written.");
     engine::Scenes::clear();
     return 0;

@@ -34,18 +34,9 @@ void runPosted() {
     for (const auto& function : due) function();
 }
 
-void draw() {
-    Renderer& renderer = Renderer::instance();
-    if (!renderer.hasContext()) return;
-    renderer.beginFrame(screen, {0, 0, 0, 1});
-    Scenes::draw(renderer);
-    if (overlay) overlay->visit(renderer, {}, 1, 0);
-    renderer.endFrame();
-}
-
 }  // namespace
 
-void step(float seconds) {
+void step(float seconds, bool drawn) {
     if (stopped) return;
     const ObjectPool pool;
     ++frames;
@@ -60,7 +51,16 @@ void step(float seconds) {
     Timers::run(seconds);
     LivingNodes::forEachOnStage([&](NodeLife& life) { life.actions.run(seconds, &life.node); });
     Scenes::change();
-    draw();
+    if (drawn) draw();
+}
+
+void draw() {
+    Renderer& renderer = Renderer::instance();
+    if (!renderer.hasContext()) return;
+    renderer.beginFrame(screen, {0, 0, 0, 1});
+    Scenes::draw(renderer);
+    if (overlay) overlay->visit(renderer, {}, 1, 0);
+    renderer.endFrame();
 }
 
 void stepMeasured(float seconds) {
