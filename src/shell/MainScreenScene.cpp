@@ -1,5 +1,6 @@
 #include "shell/MainScreenScene.h"
 
+#include "ads/GDPRManager.h"
 #include "ads/PexoraSdk.h"
 #include "ads/VorlanManager.h"
 #include "engine/Events.h"
@@ -34,6 +35,7 @@ bool MainScreenScene::init(bool opensByItself) {
     if (!Scene::init()) return false;
     mInstance = this;
     name = hubSceneName;
+    GDPRManager::sharedInstance().addNotGrantedBannerToScene(this);
     checkABTests();
 
     MainScreenViewV2* layout = MainScreenViewV2::create();

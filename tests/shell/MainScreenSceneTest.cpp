@@ -1,0 +1,117 @@
+#include "engine/Events.h"
+#include "foundation/InteractionsManager.h"
+#include "mainscreen/MenuModeView.h"
+#include "mainscreen/ModeViewNewBadge.h"
+#include "services/Doors.h"
+#include "services/Notifications.h"
+#include "tests/shell/HubStage.h"
+#include "ui/ExitView.h"
+#include "ui/SettingsView.h"
+#include "ui/StoreReviewManager.h"
+#include "world/ContentLockedDescriptor.h"
+#include "world/LevelDescriptor.h"
+#include "world/WorldDescriptor.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+// What the partner was asked to open and to close since the last look, but for the popups' own ads.
+std::string ads(std::vector<Java::Call>& calls) {
+    std::string told;
+    for (const Java::Call& call : calls) {
+        const bool closes = call.method == "closeAd";
+        if (!closes && call.method != "openAd" && call.method != "openYsAd") continue;
+        const std::string& placement = std::get<std::string>(call.arguments[0]);
+        if (placement != "load_msg") told += (closes ? " -" : " +") + placement;
+    }
+    calls.clear();
+    return told;
+}
+
+template <class T>
+int countParts(const Node* node) {
+    int count = 0;
+    for (const auto& child : node->children()) count += dynamic_cast<T*>(child.get()) != nullptr;
+    return count;
+}
+
+}  // namespace
+
+TEST_CASE_FIXTURE(HubStage, "a new player comes into the first level, once, whatever they tap") {
+    open(MainScreenScene::create());
+    for (int i = 0; i < 40; ++i) tap({360, 1060});  // the play button
+    CHECK(Scenes::stack().size() == 2);
+    CHECK(player.world->lastLevel == player.world->worlds[0]->levels[0]);
+}
+
+TEST_CASE_FIXTURE(HubStage, "the ad among the cards gives way to popups and to other scenes") {
+    calls.clear();
+    open(MainScreenScene::createQuiet());
+    CHECK(ads(calls) == " +banner +mini_video +banner");
+    SettingsView *first = SettingsView::create(), *second = SettingsView::create();
+    first->open();
+    second->open();
+    stepSlide();
+    second->hide();
+    stepSlide();
+    CHECK(ads(calls) == " -mini_video -mini_video");
+    first->hide();
+    stepSlide();
+    CHECK(ads(calls) == " +mini_video");
+
+    Scenes::push(Scene::create());
+    stage.step();
+    CHECK(ads(calls) == " -mini_video");
+    Doors::openAdInHub("game_win");
+    Scenes::pop();
+    stage.step(20);
+    CHECK(ads(calls) == " +mini_video +banner");
+    stage.step(20);
+    CHECK(ads(calls) == " +game_win");
+}
+
+TEST_CASE_FIXTURE(HubStage, "the back key asks before it leaves, unless the player is asked already") {
+    open(MainScreenScene::createQuiet());
+    goBack();
+    goBack();  // while the question slides in
+    stepSlide();
+    goBack();
+    CHECK(countParts<ExitView>(hub) == 1);
+    part<ExitView>(hub)->hide();
+    stepSlide();
+
+    StoreReviewManager::sharedInstance().askForReviewInternal();
+    stepSlide();
+    CHECK(countParts<StoreReviewManagerAlertView>(hub) == 1);
+    goBack();
+    stepSlide();
+    CHECK(countParts<StoreReviewManagerAlertView>(hub) == 0);
+    CHECK(countParts<ExitView>(hub) == 0);
+}
+
+TEST_CASE_FIXTURE(HubStage, "the other modes are new until the player has seen each of them") {
+    open(MainScreenScene::createQuiet());
+    const MenuModeView* otherModes = part<MenuModeView>(hub);
+    const Node* badge = part<ModeViewNewBadge>(otherModes);
+    ContentLockedDescriptor *grenades = player.world->grenadesLock, *missions = player.world->missionsLock;
+    const struct {
+        ContentLockedDescriptor* opens;
+        const char* seen;
+        bool isNew;
+    } steps[] = {
+        {nullptr, "", false},
+        {grenades, "", true},
+        {nullptr, "GRENADE_MODE_BADGE", false},
+        {missions, "", true},
+        {nullptr, "MISSION_MODE_BADGE", false},
+    };
+    for (const auto& step : steps) {
+        CAPTURE(&step - steps);
+        if (step.opens) step.opens->forceUnlocked();
+        if (*step.seen) Store::setBool(step.seen, true);
+        Events::post(Notifications::gameSceneWillBeShown);
+        Events::post(Notifications::gameSceneWillBeHidden);
+        CHECK(badge->isVisible() == step.isNew);
+    }
+}
