@@ -392,6 +392,7 @@ public:
     Label* resetBarLabel = nullptr;
     IconSpriteMaskedButtonWithBackground* resetBarButton = nullptr;
     Point resetBarShownPosition, resetBarHiddenPosition;
+    bool isDecided() const { return outcomeReported || lossReported; }  // a loss may still turn into a win
     bool lossReported = false, levelForcedComplete = false, allVictimsKilled = false;
     bool resetBarShown = false, restartThroughOwner = false;
     int resetBarCountdown = 0, hostageCountdown = 0, completionCountdown = 0;  // frames
@@ -400,6 +401,8 @@ public:
 
 private:
     bool rescueHostages();
+    void offerRefill();  // of restarts, when the owner allows it
+    bool refillOffered = false;
     void putResetBarAway();
     void tell(void (GameViewDelegate::*report)(GameView*));
 

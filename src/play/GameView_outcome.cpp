@@ -2,6 +2,7 @@
 #include "engine/ColorLayer.h"
 #include "foundation/IconSprite.h"
 #include "overlays/PowerupAllButtonView.h"
+#include "overlays/ResetRefillView.h"
 #include "play/Bullet.h"
 #include "play/GameView.h"
 #include "play/GameViewDelegate.h"
@@ -106,7 +107,9 @@ void GameView::showResetBar() {
     if (rescueHostages()) {
         resetBar->setPosition(resetBarShownPosition);  // unseen
     } else {
-        resetBar->run(Actions::moveTo(slideTime, resetBarShownPosition));
+        resetBar->run(Actions::sequence({Actions::moveTo(slideTime, resetBarShownPosition), Actions::call([this] {
+                                             if (restartsLeft == 0) offerRefill();
+                                         })}));
     }
     lossReported = true;
     tell(&GameViewDelegate::gameViewGameOver);
@@ -137,13 +140,24 @@ void GameView::putResetBarAway() {
 }
 
 void GameView::resetAction() {
-    if (restartsLeft == 0) return;
+    if (restartsLeft == 0) return offerRefill();
     if (restartsLeft > 0) --restartsLeft;
     if (restartThroughOwner || levelComplete()) {
         tell(&GameViewDelegate::gameViewReset);
     } else {
         resetAnimated(nullptr);
     }
+}
+
+// One offer at a time: the reset button can be pressed while the reset bar still comes.
+void GameView::offerRefill() {
+    if (refillOffered || (videoRefillRestarts < 1 && secondRefillRestarts < 1)) return;
+    refillOffered = true;
+    ResetRefillView* offer = ResetRefillView::create();
+    offer->videoRefill = videoRefillRestarts;
+    offer->refillDelegate = this;
+    offer->setTheme(theme);
+    offer->show();
 }
 
 void GameView::resetAnimated(Theme* newTheme) {

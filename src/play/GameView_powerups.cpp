@@ -162,6 +162,7 @@ void GameView::resetRefillViewDidShow(ResetRefillView*) {
 }
 
 void GameView::resetRefillViewDidHide(ResetRefillView*, int restartsAdded) {
+    refillOffered = false;
     restartsLeft += restartsAdded;
     if (restartsAdded > 0) resetAction();
     resumeDisplayStack();

@@ -132,15 +132,23 @@ void PlayNode::layoutLifeCount(int count, Point middle) {
 }
 
 void PlayNode::resetAnimated(Theme* newTheme) {
-    restartLock = std::make_unique<InteractionLock>();
     resetting = true;
     soundManager->playRestart();
-    showMask([this, newTheme] {
-        if (newTheme) setCurrentTheme(newTheme);
-        resetAnimatedAction();
-        hideMask([this] {
-            resetting = false;
-            restartLock.reset();
+    changeBehindMask(
+        [this, newTheme] {
+            if (newTheme) setCurrentTheme(newTheme);
+            resetAnimatedAction();
+        },
+        [this] { resetting = false; });
+}
+
+void PlayNode::changeBehindMask(std::function<void()> change, std::function<void()> done) {
+    maskLock = std::make_unique<InteractionLock>();
+    showMask([=, this] {
+        change();
+        hideMask([=, this] {
+            if (done) done();
+            maskLock.reset();
         });
     });
 }

@@ -66,6 +66,8 @@ public:
 
     virtual void resetAnimated(Theme* newTheme);       // null: the same
     virtual void resetAnimatedAction() { newGame(); }  // while the mask is closed
+    // While the mask is closed; nothing takes touches until it has gone again.
+    void changeBehindMask(std::function<void()> change, std::function<void()> done = {});
     void showMask(std::function<void()> done);
     void hideMask(std::function<void()> done);
     bool resetting = false;
@@ -84,5 +86,5 @@ protected:
 
 private:
     std::vector<IconSpriteButtonWithHighlightedAlpha*> buttons;
-    std::unique_ptr<InteractionLock> restartLock;  // while `resetting`
+    std::unique_ptr<InteractionLock> maskLock;
 };

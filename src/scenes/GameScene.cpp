@@ -4,7 +4,6 @@
 #include "engine/Actions.h"
 #include "engine/Events.h"
 #include "engine/Store.h"
-#include "foundation/InteractionsManager.h"
 #include "foundation/OneTimeBoolean.h"
 #include "play/GameView.h"
 #include "scenes/WorldIntroductionCinematicView.h"
@@ -43,9 +42,6 @@ constexpr struct {
 };
 
 }  // namespace
-
-GameScene::GameScene() = default;
-GameScene::~GameScene() = default;
 
 void GameScene::open(LevelDescriptor* level) {
     SoundManager::sharedInstance().playOpen();

@@ -6,10 +6,8 @@
 #include "scenes/PlayScene.h"
 #include "scenes/WorldIntroductionCinematicViewDelegate.h"
 
-#include <memory>
 #include <string>
 
-class InteractionLock;
 class LevelDescriptor;
 
 // Plays a level and goes on to the next one. A mission is a level of several steps, which share
@@ -22,8 +20,6 @@ public:
     // GameScene.cpp: from the choice of a level to its first frame, and out again
     static void open(LevelDescriptor* level);  // over the running scene, as lists and tiles do
     static GameScene* create() { return make<GameScene>(); }
-    GameScene();
-    ~GameScene();
     bool init() override;
     void onEnterTransitionFinished() override;
 
@@ -75,11 +71,9 @@ public:
     bool successAlertViewDidPlayNowOnModeUnlock(SuccessAlertView* view, ContentLockedDescriptor* lock) override;
 
 private:
-    bool isDecided() const;
     void goOnTo(LevelDescriptor* nextLevel);
     void rewindMission();
     void changeBehindMask(std::function<void()> change, std::function<void()> done = {});
-    std::unique_ptr<InteractionLock> maskLock;
 
 public:
     // GameScene_reports.cpp: to the publisher and to the game service

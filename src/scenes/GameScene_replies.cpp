@@ -3,7 +3,6 @@
 #include "ads/VorlanManager.h"
 #include "engine/Events.h"
 #include "engine/Log.h"
-#include "foundation/InteractionsManager.h"
 #include "overlays/SuccessAlertView.h"
 #include "play/GameView.h"
 #include "scenes/GameScene.h"
@@ -35,18 +34,13 @@ constexpr std::pair<int, TutorialType> firstTutorials[] = {
 
 }  // namespace
 
-// A loss may still turn into a win, but it ends what counts as given up.
-bool GameScene::isDecided() const {
-    return gameView->outcomeReported || gameView->lossReported;
-}
-
 void GameScene::gameViewQuit(GameView*) {
-    if (!isDecided()) trackDNAEvent("levelAbandoned");
+    if (!gameView->isDecided()) trackDNAEvent("levelAbandoned");
     quitInternal();
 }
 
 void GameScene::gameViewDidReset(GameView*) {
-    if (!isDecided()) {
+    if (!gameView->isDecided()) {
         trackDNAEvent("levelFailed");
         const int freeResets = SettingsManager::sharedInstance().resetAdFreeLevels;
         if (level->world->position == WorldPositionClassic && level->position <= freeResets) return;
@@ -79,17 +73,9 @@ void GameScene::loadCurrentLevel(bool animated) {
     changeBehindMask([this] { showLevel(); });
 }
 
-// Nothing takes touches until the mask has gone again.
 void GameScene::changeBehindMask(std::function<void()> change, std::function<void()> done) {
-    maskLock = std::make_unique<InteractionLock>();
     gameView->resetMenu();
-    gameView->showMask([=, this] {
-        change();
-        gameView->hideMask([=, this] {
-            if (done) done();
-            maskLock.reset();
-        });
-    });
+    gameView->changeBehindMask(std::move(change), std::move(done));
 }
 
 void GameScene::successAlertViewDidGet3Stars(SuccessAlertView*, LevelDescriptor* wonLevel) {

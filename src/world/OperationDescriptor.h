@@ -86,6 +86,7 @@ private:
 public:
     // OperationDescriptor_content.cpp: levels and pictures
     LevelDescriptor* levelAtIndex(int index);  // after the last one the first again; null without levels
+    bool isPlayable() { return type() == OperationTypeLevels && levelAtIndex(0); }
     void loadLevels();
     void readLevels(const rapidjson::Value& file);
     std::string contentURL() { return loaded(contentAddress); }

@@ -1,0 +1,9 @@
+#pragma once
+
+class OperationSceneDelegate {
+public:
+    virtual void willCloseGameScene() = 0;
+
+protected:
+    ~OperationSceneDelegate() = default;
+};
