@@ -64,7 +64,7 @@ def broken_rules(out, name, pixels):
         if different > 10:  # fewer come from soft edges
             yield f"outline differs from the living head's in {different} pixels"
     if name.startswith("Backgrounds/"):
-        sky = bytes.fromhex(SKY[name[len("Backgrounds/background_"):-len(".png")]])
+        sky = bytes.fromhex(SKY[name.partition("background_")[2][:-len(".png")]])
         if (pixels[0, :, :3] != list(sky)).any():
             yield f"top row is not {sky.hex()}"
 

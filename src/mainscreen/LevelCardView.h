@@ -1,21 +1,21 @@
 #pragma once
 
-#include "foundation/FrameCompatible.h"
+#include "foundation/IconSprite.h"
 #include "mainscreen/LevelsView.h"
 
-// A mission.
-class LevelCardView : public LevelsView, public FrameCompatible {
+// A mission, three in a row.
+class LevelCardView : public LevelsView {
 public:
     static LevelCardView* create() { return make<LevelCardView>(); }
-    void setLevel(LevelDescriptor* level) { levels = {level}; }
-    void setFrame(Rect frame) override;  // after the theme, the level and the corner
-    void update() override;
+    static constexpr int columns = 3;
+    void layout(float listWidth, float margin) override;
 
 protected:
     LevelDescriptor* levelAt(Point) const override { return levels.front(); }
+    void drawLevels() override;
+    float veil() const override;
 
 private:
     void drawBorder();
-
-    UnownedPtr<Sprite> tick = nullptr, padlock = nullptr;
+    void addIcon(IconSprite::IconViewType type, float side, Point place);
 };

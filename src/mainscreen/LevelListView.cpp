@@ -5,7 +5,6 @@
 #include "foundation/ScreenManager.h"
 #include "themes/Theme.h"
 #include "world/LevelDescriptor.h"
-#include "world/WorldManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -15,8 +14,7 @@ namespace {
 
 constexpr int columns = 4;
 constexpr float cellPart = 0.75f / columns;  // of the list's width
-constexpr float spacing = 6;
-constexpr float veil = 0.6f;
+constexpr float spacing = 6, corner = 16;
 
 // Parts of a cell
 constexpr float numberSize = 0.5f, ringLine = 0.05f;
@@ -26,26 +24,16 @@ constexpr float starStep = 0.18f * std::numbers::pi_v<float>;  // along the disc
 
 }  // namespace
 
-void LevelListView::addLevels(const std::vector<LevelDescriptor*>& added) {
-    for (LevelDescriptor* level : added) {
-        level->themeType = theme->type;
-        levels.push_back(level);
-    }
-}
-
 // One cell stays free above the first row and one below the last.
-float LevelListView::layout(float listWidth) {
+void LevelListView::layout(float listWidth, float margin) {
     cellSize = cellPart * listWidth;
     cellSpacing = plainPt(spacing);
     const auto rows = static_cast<float>(levels.size() / columns);
-    return (2 + rows) * cellSize + (rows - 1) * cellSpacing;
+    setContentSize({listWidth - 2 * margin, (2 + rows) * cellSize + (rows - 1) * cellSpacing});
+    cornerRadius = margin > 0 ? plainPt(corner) : 0;
 }
 
-void LevelListView::update() {
-    needsUpdate = false;
-    if (!theme || levels.empty()) return;
-    addBackground(veil);
-    startDrawing();
+void LevelListView::drawLevels() {
     const float step = cellSize + cellSpacing, left = (width() - columns * step + cellSpacing) / 2;
     Rect cell{left, height() - 2 * cellSize, cellSize, cellSize};
     for (std::size_t i = 0; i < levels.size(); ++i) {
@@ -65,8 +53,8 @@ void LevelListView::drawLevel(const LevelDescriptor* level) {
     drawDisc(level, cell);
     if (!level->locked) {
         const float line = ringLine * cell.width;
-        const bool isLast = level == WorldManager::sharedInstance().lastLevel;
-        drawRing(Utils::rectWithPadding(line / 2 - 1, cell), line, isLast ? theme->foregroundColor : blockColor(2));
+        drawRing(Utils::rectWithPadding(line / 2 - 1, cell), line,
+                 isLastPlayed(level) ? theme->foregroundColor : blockColor(2));
     }
     if (!level->locked || !level->isVIP) {
         const Color color =

@@ -6,12 +6,12 @@
 class LevelListView : public LevelsView {
 public:
     static LevelListView* create() { return make<LevelListView>(); }
-    void addLevels(const std::vector<LevelDescriptor*>& added);  // after the theme
-    float layout(float listWidth);                               // tells the height it needs
-    void update() override;
+    void layout(float listWidth, float margin) override;
 
 protected:
     LevelDescriptor* levelAt(Point place) const override;
+    void drawLevels() override;
+    float veil() const override { return 0.6f; }
 
 private:
     void drawLevel(const LevelDescriptor* level);

@@ -1,19 +1,16 @@
 #include "mainscreen/LevelsView.h"
 
 #include "engine/Events.h"
-#include "engine/Sprite.h"
 #include "foundation/InteractionsManager.h"
-#include "foundation/OpenGL2TextureImage.h"
 #include "foundation/UCGContext.h"
 #include "mainscreen/LevelOpening.h"
+#include "mainscreen/VeiledPicture.h"
 #include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
 #include "themes/SolidBodyTheme.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
 #include "ui/ElementCountView.h"
-#include "ui/MaskedView.h"
-#include "ui/SpriteWithRatio.h"
 #include "world/LevelDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -46,6 +43,12 @@ bool LevelsView::init() {
     return true;
 }
 
+void LevelsView::setLevels(std::vector<LevelDescriptor*> newLevels, Theme* newTheme) {
+    levels = std::move(newLevels);
+    theme = newTheme;
+    for (LevelDescriptor* level : levels) level->themeType = theme->type;
+}
+
 bool LevelsView::shows(const LevelDescriptor* level) const {
     return std::ranges::find(levels, level) != levels.end();
 }
@@ -54,37 +57,21 @@ bool LevelsView::isDone(const LevelDescriptor* level) {
     return level->stars > 0 || (level->stars == 0 && !level->skipped);
 }
 
-// Upright on the lower edge.
-void LevelsView::addBackground(float veil) {
-    if (background) return;
-    OpenGL2TextureImage* image = OpenGL2TextureImage::create();
-    image->width = static_cast<int>(width());
-    image->height = static_cast<int>(height());
-    const auto paper = image->getContextToDrawTexture();
-    const Rect area{0, 0, width(), height()};
-    if (cornerRadius > 0) {
-        paper->path = MaskedView::roundedPath(area, cornerRadius, CornersAll);
-        UCGContextClip(paper);
-    }
-    const Color color = ColorManager::colorForColorStruct(theme->backgroundColor);
-    UCGContextSetFillColorWithColor(paper, color);
-    UCGContextFillRect(paper, area);
-    if (Sprite* picture = theme->backgroundImageOfWidth(image->width)) {
-        SpriteWithRatio::fitSpriteWidth(picture, width());
-        picture->setAnchor(0, 0);
-        picture->setOpacity(static_cast<std::uint8_t>(255 * (1 - veil)));
-        paper->getDrawable()->addChild(picture);
-    }
-    image->createTexture();
-    background = Sprite::create(image->texture());
-    background->setFlippedY(true);
-    background->setPosition(area.center());
-    addChild(background);
+bool LevelsView::isLastPlayed(const LevelDescriptor* level) {
+    return level == WorldManager::sharedInstance().lastLevel;
 }
 
-void LevelsView::startDrawing() {
-    if (context) context->removeFromParent();
+void LevelsView::update() {
+    clear();
+    needsUpdate = false;
+    addChild(VeiledPicture::create(theme, contentSize(), cornerRadius, veil()));
     context = UCGContext::createWithParent(this);
+    drawLevels();
+}
+
+void LevelsView::clear() {
+    removeAllChildren();
+    needsUpdate = true;
 }
 
 Color LevelsView::blockColor(int index) const {

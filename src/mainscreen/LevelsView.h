@@ -14,24 +14,26 @@ class UCGContext;
 }
 
 // Levels shown as numbered discs over a theme's picture; a tap on an open one starts it. It notices
-// when their progress changes, and its owner then has it drawn anew.
+// when their progress changes, and its list draws it while it is in sight.
 class LevelsView : public Widget {
 public:
     bool init() override;
+    void setLevels(std::vector<LevelDescriptor*> newLevels, Theme* newTheme);
+    virtual void layout(float listWidth, float margin) = 0;  // takes its size in such a list
     using Node::update;
-    virtual void update() = 0;  // draws the progress
-    bool needsUpdate = false;
+    void update();  // draws the progress
+    void clear();   // until the next update
+    bool needsUpdate = true;
 
-    UnownedPtr<Theme> theme = nullptr;
     float cornerRadius = 0;
 
 protected:
-    bool shows(const LevelDescriptor* level) const;
     virtual LevelDescriptor* levelAt(Point place) const = 0;  // or null
+    virtual void drawLevels() = 0;
+    virtual float veil() const = 0;  // how much of the theme's picture is hidden
     static bool isDone(const LevelDescriptor* level);
+    static bool isLastPlayed(const LevelDescriptor* level);
 
-    void addBackground(float veil);  // fills the view once, under a veil of the theme's colour
-    void startDrawing();             // what follows takes the place of what was drawn
     void drawDisc(const LevelDescriptor* level, Rect disc);
     void drawRing(Rect disc, float line, Color color);
     void drawNumber(const std::string& number, Point center, float size, Color color);
@@ -39,8 +41,9 @@ protected:
     Color blockColor(int index) const;  // of the theme's loose bodies
 
     std::vector<LevelDescriptor*> levels;
-    UnownedPtr<Utils::UCGContext> context = nullptr;
+    UnownedPtr<Theme> theme = nullptr;
+    UnownedPtr<Utils::UCGContext> context = nullptr;  // a new one for each drawing
 
 private:
-    UnownedPtr<Sprite> background = nullptr;
+    bool shows(const LevelDescriptor* level) const;
 };

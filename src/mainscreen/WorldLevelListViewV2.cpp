@@ -1,7 +1,7 @@
 #include "mainscreen/WorldLevelListViewV2.h"
 
 #include "engine/Label.h"
-#include "engine/Widget.h"
+#include "engine/ScrollView.h"
 #include "foundation/ScreenManager.h"
 #include "mainscreen/LevelCardView.h"
 #include "mainscreen/LevelListView.h"
@@ -10,48 +10,52 @@
 #include "services/SettingsManager.h"
 #include "themes/ThemeManager.h"
 #include "ui/ScrollViewContainerWithBottomPadding.h"
+#include "world/LevelDescriptor.h"
 #include "world/WorldDescriptor.h"
+
+#include <algorithm>
 
 namespace {
 
-constexpr float margin = 10, corner = 16;
-
-constexpr int cardsInRow = 3;
-constexpr float cardRatio = 1.55f;  // height to width
-constexpr float cardCorner = 0.1f;  // of its width
+constexpr float margin = 10;
 
 // What follows the last chapter
 constexpr float announcementSize = 26;
 constexpr float announcementWidth = 0.8f, announcementHeight = 0.7f;  // of the list's width
 
+// From the list's edges, in parts of its height
+constexpr float drawnFrom = 0.5f, keptTo = 1.5f;
+
 }  // namespace
 
-void WorldLevelListViewV2::addContainer() {
+bool WorldLevelListViewV2::init() {
+    if (!Node::init()) return false;
     addChild(container = ScrollViewContainerWithBottomPadding::create());
+    schedule("scrolling", [this](float) { followScrolling(); });
+    return true;
 }
 
 void WorldLevelListViewV2::initialize(WorldDescriptor* world, bool framed) {
     isFramed = framed;
-    addContainer();
     const int chapters = static_cast<int>(world->levels.size()) / world->levelsPerFile;
-    for (int i = 0; i < chapters; ++i) {
-        LevelListView* grid = LevelListView::create();
-        grid->theme = ThemeManager::sharedInstance().themeForType(world->themeForPage(i));
-        grid->addLevels(world->getLevels(i * world->levelsPerFile, world->levelsPerFile));
-        grids.push_back(grid);
-        container->innerContainer->addChild(grid);
-    }
+    for (int i = 0; i < chapters; ++i)
+        add(LevelListView::create(), world, i * world->levelsPerFile, world->levelsPerFile);
 }
 
 void WorldLevelListViewV2::initializeMissions(WorldDescriptor* world) {
-    addContainer();
-    for (LevelDescriptor* level : world->levels) {
-        LevelCardView* card = LevelCardView::create();
-        card->theme = ThemeManager::sharedInstance().themeForType(world->themeForPage(static_cast<int>(cards.size())));
-        card->setLevel(level);
-        cards.push_back(card);
-        container->innerContainer->addChild(card);
-    }
+    isMissions = true;
+    for (const LevelDescriptor* level : world->levels) add(LevelCardView::create(), world, level->position, 1);
+}
+
+void WorldLevelListViewV2::add(LevelsView* view, WorldDescriptor* world, int firstLevel, int count) {
+    Theme* theme = ThemeManager::sharedInstance().themeForType(world->themeForPage(static_cast<int>(views.size())));
+    view->setLevels(world->getLevels(firstLevel, count), theme);
+    views.push_back(view);
+    container->innerContainer->addChild(view);
+}
+
+void WorldLevelListViewV2::addComingSoon() {
+    announcesMore = !isMissions;
 }
 
 void WorldLevelListViewV2::setFrame(Rect newFrame) {
@@ -59,44 +63,23 @@ void WorldLevelListViewV2::setFrame(Rect newFrame) {
     placeInFrame(this, frame);
     container->setContentSize(frame.size());
     container->setPosition(0, height());
-    if (cards.empty()) {
-        layoutGrids();
-    } else {
-        layoutCards();
-    }
-}
 
-void WorldLevelListViewV2::layoutCards() {
-    const float gap = plainPt(margin);
-    const float cardWidth = (width() - (cardsInRow + 1) * gap) / cardsInRow, cardHeight = cardRatio * cardWidth;
-    const std::size_t rows = (cards.size() + cardsInRow - 1) / cardsInRow;
-    float y = static_cast<float>(rows) * (cardHeight + gap);
-    container->updateContentHeight(y);
-    for (std::size_t i = 0; i < cards.size(); ++i) {
-        const std::size_t column = i % cardsInRow;
-        cards[i]->cornerRadius = cardCorner * cardWidth;
-        cards[i]->setFrame({gap + static_cast<float>(column) * (cardWidth + gap), y, cardWidth, cardHeight});
-        if (column == cardsInRow - 1) y -= cardHeight + gap;
-    }
-}
-
-void WorldLevelListViewV2::layoutGrids() {
-    const float gap = plainPt(margin), side = isFramed ? gap : 0;
-    const float bandHeight = announcesMore ? announcementHeight * width() : 0;
-    float y = bandHeight;
-    for (LevelListView* grid : grids) {
-        grid->setContentSize({width() - 2 * side, grid->layout(width())});
-        y += side + grid->height();
+    const float gap = isFramed ? plainPt(margin) : 0, band = announcesMore ? announcementHeight * width() : 0;
+    const std::size_t columns = isMissions ? LevelCardView::columns : 1;
+    float y = band;
+    for (std::size_t i = 0; i < views.size(); ++i) {
+        views[i]->layout(width(), gap);
+        if (i % columns == 0) y += gap + views[i]->height();
     }
     container->updateContentHeight(y);
-    for (LevelListView* grid : grids) {
-        grid->setAnchor(0, 1);
-        grid->setPosition(side, y);
-        if (isFramed) grid->cornerRadius = plainPt(corner);
-        grid->update();
-        y -= side + grid->height();
+    for (std::size_t i = 0; i < views.size(); ++i) {
+        LevelsView* view = views[i];
+        view->setAnchor(0, 1);
+        view->setPosition(gap + static_cast<float>(i % columns) * (gap + view->width()), y);
+        if ((i + 1) % columns == 0) y -= gap + view->height();
     }
-    if (announcesMore) addAnnouncement()->setPosition(width() / 2, y - bandHeight / 2);
+    if (announcesMore) addAnnouncement()->setPosition(width() / 2, y - band / 2);
+    update(false);
 }
 
 Label* WorldLevelListViewV2::addAnnouncement() {
@@ -110,12 +93,33 @@ Label* WorldLevelListViewV2::addAnnouncement() {
 }
 
 void WorldLevelListViewV2::update(bool all) {
-    const auto updateIn = [all](const auto& views) {
-        for (LevelsView* view : views)
-            if (all || view->needsUpdate) view->update();
-    };
-    updateIn(grids);
-    updateIn(cards);
+    for (LevelsView* view : views) {
+        if (all) view->needsUpdate = true;
+        if (view->needsUpdate && distanceFromSight(view) <= 0) view->update();
+    }
+}
+
+// One that isn't in sight yet can wait for a frame without another.
+void WorldLevelListViewV2::followScrolling() {
+    if (!isVisible()) return;
+    update(false);
+    bool isBusy = false;
+    for (LevelsView* view : views) {
+        const float distance = distanceFromSight(view);
+        if (distance > keptTo * height()) {
+            view->clear();
+        } else if (view->needsUpdate && distance < drawnFrom * height() && !isBusy) {
+            view->update();
+            isBusy = true;
+        }
+    }
+}
+
+float WorldLevelListViewV2::distanceFromSight(const LevelsView* view) const {
+    const ScrollView* window = container->scrollView;
+    const float bottom = window->offset().y + container->innerContainer->position().y -
+                         container->innerContainer->height() + view->position().y - view->height();
+    return std::max(bottom - window->height(), -bottom - view->height());
 }
 
 void WorldLevelListViewV2::updateTopPadding(float padding) {

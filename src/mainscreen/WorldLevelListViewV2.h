@@ -6,33 +6,33 @@
 
 #include <vector>
 
-class LevelCardView;
-class LevelListView;
+class LevelsView;
 class ScrollViewContainerWithBottomPadding;
 class WorldDescriptor;
 
-// All levels of a world: a grid for each chapter, or a card for each mission.
+// All levels of a world: a grid for each chapter, or a card for each mission. What is out of sight
+// isn't drawn.
 class WorldLevelListViewV2 : public Node, public FrameCompatible {
 public:
     static WorldLevelListViewV2* create() { return make<WorldLevelListViewV2>(); }
+    bool init() override;
     void initialize(WorldDescriptor* world, bool framed);  // framed: chapters with margins and round corners
     void initializeMissions(WorldDescriptor* world);
-    void addComingSoon() { announcesMore = true; }  // below the chapters
-    void setFrame(Rect frame) override;             // once
+    void addComingSoon();                // below the chapters
+    void setFrame(Rect frame) override;  // once
 
     using Node::update;
-    void update(bool all);  // draws what has changed, or everything
+    void update(bool all);  // draws anew what has changed, or everything
     void updateTopPadding(float padding);
     void updateBottomPadding(float padding);
 
 private:
-    void addContainer();
-    void layoutCards();
-    void layoutGrids();
+    void add(LevelsView* view, WorldDescriptor* world, int firstLevel, int count);
     Label* addAnnouncement();
+    void followScrolling();
+    float distanceFromSight(const LevelsView* view) const;  // negative in sight
 
-    bool isFramed = false, announcesMore = false;
-    std::vector<LevelListView*> grids;
-    std::vector<LevelCardView*> cards;
+    bool isMissions = false, isFramed = true, announcesMore = false;
+    std::vector<LevelsView*> views;
     UnownedPtr<ScrollViewContainerWithBottomPadding> container = nullptr;
 };
