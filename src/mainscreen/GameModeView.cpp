@@ -6,7 +6,7 @@
 #include "foundation/ColorManager.h"
 #include "foundation/ScreenManager.h"
 #include "mainscreen/LevelBasedModePopup.h"
-#include "mainscreen/LevelOpening.h"
+#include "scenes/GameScene.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
@@ -84,20 +84,22 @@ void GameModeView::createElements() {
     }
     if (!world && season && !season->gifts.empty()) addGiftsButton();
 
-    TextMaskedButtonWithBackground* play = addPlayButton();
+    MaskedButtonWithBackground* play = addPlayButton();
+    hiddenByLock.push_back(play);
     if (isMissions) {
         play->setAnchor(0.5f, 0.5f);
         play->setPosition(width() / 2, top / 2);
         return;
     }
     MaskedButtonWithBackground* list = addListButton(play);
+    hiddenByLock.push_back(list);
     const float gap = listGap * list->height();
     const float bottom = (top - play->height() - list->height() - gap) / 2;
     list->setPosition(width() / 2, bottom);
     play->setPosition(width() / 2, bottom + list->height() + gap);
 }
 
-TextMaskedButtonWithBackground* GameModeView::addPlayButton() {
+MaskedButtonWithBackground* GameModeView::addPlayButton() {
     const bool isLarge = season || hasLargePlayText;
     const float size = pt(isLarge ? smallLargePlayText : smallPlayText, usualPlayText);
     const float buttonHeight = playHeight * size, margin = playMargin * (buttonHeight - size);
@@ -181,7 +183,7 @@ void GameModeView::playLastLevel() {
     noteTap();
     if (world && world->position <= WorldPositionBackfire && isFinished(world, level))
         level = world->levels[Random::inRange(0, level->position)];
-    openLevel(level);
+    GameScene::open(level);
 }
 
 void GameModeView::openLevelList() {

@@ -4,7 +4,6 @@
 
 class MaskedButtonWithBackground;
 class SeasonDescriptor;
-class TextMaskedButtonWithBackground;
 class WorldDescriptor;
 
 // A card that leads into the levels of a world, or of a season: at once to the right one, or to the
@@ -29,7 +28,7 @@ public:
 private:
     WorldDescriptor* levels() const;  // the world or the season; null without both
 
-    TextMaskedButtonWithBackground* addPlayButton();
+    MaskedButtonWithBackground* addPlayButton();
     MaskedButtonWithBackground* addListButton(const MaskedButtonWithBackground* play);
     void addGiftsButton();
 

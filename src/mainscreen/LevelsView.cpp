@@ -3,8 +3,8 @@
 #include "engine/Events.h"
 #include "foundation/InteractionsManager.h"
 #include "foundation/UCGContext.h"
-#include "mainscreen/LevelOpening.h"
 #include "mainscreen/VeiledPicture.h"
+#include "scenes/GameScene.h"
 #include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
 #include "themes/SolidBodyTheme.h"
@@ -30,7 +30,7 @@ bool LevelsView::init() {
     setTouchEnabled(true);
     onClick = [this](Object*) {
         LevelDescriptor* level = levelAt(fromScreen(touchEndPosition));
-        if (level && !level->locked && !InteractionsManager::sharedInstance().isIgnoring()) openLevel(level);
+        if (level && !level->locked && !InteractionsManager::sharedInstance().isIgnoring()) GameScene::open(level);
     };
     Events::listen(this, Notifications::didUpdateLevel, [this](void* stored) {
         const auto* level = static_cast<const LevelDescriptor*>(stored);

@@ -29,5 +29,7 @@ void MenuModeView::createElements() {
     if (titleSize <= 0) titleSize = pt(smallTitle, usualTitle);
     if (title.empty()) return;
     Label* label = addTitle(titleSize, titleZ);
-    if (titleIsCentered) label->setPosition(bounds.center());
+    if (!titleIsCentered) return;
+    label->setPosition(bounds.center());
+    hiddenByLock.push_back(label);
 }

@@ -10,13 +10,15 @@
 #include "services/SettingsManager.h"
 #include "ui/BackgroundColorView.h"
 #include "ui/ElementCountView.h"
+#include "ui/LockedContentLayer.h"
 #include "ui/MaskedView.h"
 #include "ui/SpriteWithRatio.h"
 #include "world/ContentLockedDescriptor.h"
 
 namespace {
 
-constexpr int countZ = 20, badgeZ = 100;
+constexpr int countZ = 20, lockZ = 50, badgeZ = 100;
+constexpr float lockTextPart = 0.2f;  // of the card's height
 constexpr float corner = 16, badgeTextSize = 13;
 constexpr float badgeX = 0.85f, badgeTop = 0.35f;  // parts of the badge, from the card's upper left corner
 constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, countBackground{1, 1, 1, 0.6f};
@@ -50,6 +52,7 @@ void ModeView::setFrame(Rect newFrame) {
     if (!picture.empty()) addPicture();
     createElements();
     layoutCount();
+    if (lock && lock->locked()) addLockLayer();
 }
 
 // Covers the card.
@@ -83,11 +86,13 @@ void ModeView::addCount(ElementViewType type) {
 }
 
 void ModeView::updateCount() {
-    if (!countView) return;
-    const int count = static_cast<int>(getCount());
-    countView->setCountSimple(count);
-    countView->setVisible(count > 0);
-    if (count > 0 && frameIsSet) layoutCount();
+    if (countView) {
+        const int count = static_cast<int>(getCount());
+        countView->setCountSimple(count);
+        countView->setVisible(count > 0);
+        if (count > 0 && frameIsSet) layoutCount();
+    }
+    if (lockLayer) lockLayer->update();
 }
 
 void ModeView::setContentLocked(ContentLockedDescriptor* newLock) {
@@ -95,9 +100,33 @@ void ModeView::setContentLocked(ContentLockedDescriptor* newLock) {
     updateContentLock();
 }
 
+// To ask a lock can open it, which its layer then tells before the question is answered.
 void ModeView::updateContentLock() {
-    if (!lock || lock->locked()) return;
-    if (!unlockBadgeKey.empty()) showNewBadge(unlockBadgeKey);
+    if (lock && lock->locked()) {
+        if (lockLayer) lockLayer->update();
+        return;
+    }
+    if (lockLayer) removeLockLayer();
+    if (lock && !unlockBadgeKey.empty()) showNewBadge(unlockBadgeKey);
+}
+
+void ModeView::addLockLayer() {
+    lockLayer = LockedContentLayer::create();
+    lockLayer->delegate = this;
+    lockLayer->setContentLocked(lock);
+    lockLayer->cornerRadius = plainPt(corner);
+    lockLayer->textStyle.font = SettingsManager::sharedInstance().blackFontName;
+    lockLayer->textStyle.size = lockTextPart * height();
+    lockLayer->numberStyle.font = ElementCountView::digitFont;
+    lockLayer->setFrame(invertedBounds);
+    addChild(lockLayer, lockZ);
+    for (Node* node : hiddenByLock) node->setVisible(false);
+}
+
+void ModeView::removeLockLayer() {
+    lockLayer->removeFromParent();
+    lockLayer = nullptr;
+    for (Node* node : hiddenByLock) node->setVisible(true);
 }
 
 void ModeView::showNewBadge(const std::string& key) {

@@ -4,8 +4,10 @@
 #include "engine/Widget.h"
 #include "foundation/FrameCompatible.h"
 #include "ui/ElementViewType.h"
+#include "ui/LockedContentLayerDelegate.h"
 
 #include <string>
+#include <vector>
 
 namespace engine {
 class Action;
@@ -19,7 +21,7 @@ class PopupViewDelegate;
 
 // A card that leads to something to play. Set the fields, the count, the badge's key and then the
 // lock, then the frame, then the border. A card can't be hidden.
-class ModeView : public Widget, public FrameCompatible {
+class ModeView : public Widget, public FrameCompatible, public LockedContentLayerDelegate {
 public:
     ModeView();
     ~ModeView() override;
@@ -43,6 +45,7 @@ public:
     // What has to be done before
     void setContentLocked(ContentLockedDescriptor* newLock);
     void updateContentLock();
+    void lockedContentLayerIsUnlockedFromOutside(LockedContentLayer*) override { updateContentLock(); }
 
     // The player hasn't seen this yet. Keys are remembered as seen.
     void showNewBadge(const std::string& key);
@@ -61,11 +64,15 @@ protected:
 
     UnownedPtr<MaskedView> mask = nullptr;
     UnownedPtr<ElementCountView> countView = nullptr;
+    std::vector<Node*> hiddenByLock;  // what stands in the middle, where the lock tells what is missing
 
 private:
     void addPicture();
+    void addLockLayer();
+    void removeLockLayer();
 
     UnownedPtr<ContentLockedDescriptor> lock = nullptr;
+    UnownedPtr<LockedContentLayer> lockLayer = nullptr;
     UnownedPtr<ModeViewNewBadge> newBadge = nullptr;
     std::string shownBadgeKey;
     ForwardRefPtr<Action> pulse;
