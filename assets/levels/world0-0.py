@@ -121,16 +121,16 @@ def special_delivery():
 
 def merry_go_round():
     """Wait for the gap, or come from above."""
-    level = Level(1, [[-127, 62]])
+    level = Level(1, [[-138, 59]])
     level.ground()
-    inner, outer, gap, start, count = 112, 128, pi / 4, -1, 16
+    inner, outer, gap, start, count = 112, 128, pi / 4, -1.2, 16
     angles = [start + gap / 2 + (2 * pi - gap) * i / count for i in range(count + 1)]
     near, far = ([(radius * cos(a), radius * sin(a)) for a in angles] for radius in (inner, outer))
     parts = [[near[i], near[i + 1], far[i + 1], far[i]] for i in range(count)]
     ring = level.body([64, -40], parts, near + far[::-1])
     level.pin(ring, 64, -40, m=True, ms=1, mt=1000)
     level.wall(40, 56, 88, 64)
-    level.wall(-96, -240, 0, -216)
+    level.wall(-144, -200, -56, -176)
     level.shooter(-160)
     level.villain(64, 56)
     return level
