@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ads/GDPRManagerPopupDelegate.h"
 #include "engine/Object.h"
 #include "engine/Value.h"
 #include "foundation/Engine.h"
@@ -22,7 +23,7 @@ struct VorlanManagerCohortDescriptor {
 
 // The publisher's layer over the partner: what players do is reported through it, and it counts
 // how often and how long they play.
-class VorlanManager : public Object {
+class VorlanManager : public Object, private GDPRManagerPopupDelegate {
 public:
     static VorlanManager& sharedInstance();
     VorlanManager();
@@ -72,7 +73,15 @@ public:
 
     std::string appIdentifier;
 
-    // The question for consent
+    // ui/VorlanManager_consent.cpp: the questions for consent. Nothing asks at the start: both are
+    // given until the player takes them back.
+    void showGDPRSettings();
+    bool isAskingForConsent() const { return startupConsentPopup || settingsConsentPopup; }
+    bool showGDPRIfNecessary();
+    bool isGDPRApplicable() const { return false; }
+    bool loadingContentAllowed() const { return false; }
+    void completeConsent() { createBanner(); }
+    void handleGDPRUpdate() {}
     bool consentPending = false, consentChecked = false;
     VorlanManagerMaxInitializationDelegate* initializationDelegate = nullptr;
 
@@ -93,6 +102,10 @@ public:
     void didClickBannerNotification(void*) {}
 
 private:
+    void vorlanGDPRManagerPopupDidFinish(GDPRManagerPopup* popup) override;
+    void vorlanGDPRManagerPopupDidHide(GDPRManagerPopup*) override;
+    UnownedPtr<GDPRManagerPopup> startupConsentPopup = nullptr, settingsConsentPopup = nullptr;
+
     std::string localCohort, cohortVersion;
     int appOpenCount = 0;
     bool cohortChanged = false, firstActivation = true;

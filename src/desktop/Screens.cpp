@@ -1,11 +1,14 @@
 #include "desktop/Screens.h"
 
+#include "ads/VorlanManager.h"
 #include "desktop/LevelScreens.h"
 #include "desktop/LockedTile.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "services/LocalizationManager.h"
 #include "shell/MainScreenScene.h"
+#include "ui/ConnectView.h"
 #include "ui/ExitView.h"
+#include "ui/GDPRManagerPopup.h"
 #include "ui/GameModePopupView.h"
 #include "ui/LoadingLayerView.h"
 #include "ui/LoadingLayerViewPage.h"
@@ -71,6 +74,8 @@ void lockedCharacter(ContentLockedUnlockType type, int required) {
 constexpr GameScreen all[] = {
     {"announcement", announcement},
     {"chapter-introduction", showChapterIntroduction},
+    {"consent", [] { GDPRManagerPopup::create()->show(); }},
+    {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
     {"hub", [] {}},
     {"level-complete", showLevelComplete},
     {"levels-backfire", levels<LevelBasedModeTypeBackfire>},
@@ -80,6 +85,7 @@ constexpr GameScreen all[] = {
     {"levels-missions", levels<LevelBasedModeTypeMissions>},
     {"levels-season", levels<LevelBasedModeTypeSeason>},
     {"levels-single-play", levels<LevelBasedModeTypeSinglePlay>},
+    {"links", popup<ConnectView>},
     {"loading", [] { wait(LoadingLayerViewPage::activityOnlyPage()); }},
     {"lock-coins", [] { lockedCharacter(ContentLockedUnlockTypeCoins, 5000); }},
     {"lock-stars", [] { showLockedMode(WorldManager::sharedInstance().grenadesLock, "grenade_mode.png"); }},

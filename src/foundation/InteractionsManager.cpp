@@ -22,3 +22,9 @@ void InteractionsManager::ignoreInteractionsBriefly() {
     beginIgnoringInteractionEvents();
     Timers::callLater(this, 0.3f, [this] { endIgnoringInteractionEvents(); });
 }
+
+std::function<void(Object*)> unlessIgnoring(std::function<void(Object*)> action) {
+    return [action = std::move(action)](Object* sender) {
+        if (!InteractionsManager::sharedInstance().isIgnoring()) action(sender);
+    };
+}

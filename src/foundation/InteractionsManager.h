@@ -3,6 +3,8 @@
 #include "engine/Object.h"
 #include "foundation/Engine.h"
 
+#include <functional>
+
 // The lock that buttons and tap handlers respect: they do nothing while the count is above 0.
 class InteractionsManager : public Object {
 public:
@@ -29,3 +31,6 @@ public:
     InteractionLock(const InteractionLock&) = delete;
     InteractionLock& operator=(const InteractionLock&) = delete;
 };
+
+// For the taps of what is no button: drops those that come while the lock is engaged.
+std::function<void(Object* sender)> unlessIgnoring(std::function<void(Object* sender)> action);

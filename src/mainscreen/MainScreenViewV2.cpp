@@ -206,6 +206,7 @@ void MainScreenViewV2::openOtherMissions() {
 void MainScreenViewV2::onKeyReleased(int keyCode, Event*) {
     if (keyCode != backKey || InteractionsManager::sharedInstance().isIgnoring()) return;
     if (StoreReviewManager::sharedInstance().closeQuestion() || hubScene->childNamed("ExitLayer")) return;
+    if (VorlanManager::sharedInstance().isAskingForConsent()) return;  // it would cover the question
     if (PexoraSdk::isSupportExit()) {
         log("ExitGame");
         return PexoraSdk::openExitGame();

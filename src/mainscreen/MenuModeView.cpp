@@ -13,9 +13,7 @@ constexpr int titleZ = 2;
 
 bool MenuModeView::init() {
     if (!ModeView::init()) return false;
-    onClick = [this](Object* sender) {
-        if (!InteractionsManager::sharedInstance().isIgnoring()) OnButtonClicked(sender);
-    };
+    onClick = unlessIgnoring([this](Object* sender) { OnButtonClicked(sender); });
     return true;
 }
 

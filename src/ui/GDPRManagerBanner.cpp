@@ -1,11 +1,13 @@
 #include "ui/GDPRManagerBanner.h"
 
 #include "ads/GDPRManager.h"
+#include "ads/VorlanManager.h"
 #include "engine/Events.h"
 #include "engine/Label.h"
 #include "engine/Scene.h"
 #include "foundation/ColorManager.h"
 #include "foundation/DeviceInfo.h"
+#include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
 #include "services/ApplicationUtils.h"
 #include "services/LocalizationManager.h"
@@ -39,6 +41,7 @@ bool GDPRManagerBanner::init() {
     label->setPosition(width() / 2, height() / 2);
     addChild(label);
 
+    onClick = unlessIgnoring([this](Object* sender) { OnButtonClicked(sender); });
     Events::listen(this, Notifications::didUpdateConsent, [this](void*) { updateVisibility(); });
     updateVisibility();
     return true;
@@ -46,6 +49,10 @@ bool GDPRManagerBanner::init() {
 
 void GDPRManagerBanner::updateVisibility() {
     setVisible(GDPRManager::sharedInstance().shouldDisplayContentNotGrantedBanner());
+}
+
+void GDPRManagerBanner::OnButtonClicked(Object*) {
+    VorlanManager::sharedInstance().showGDPRSettings();
 }
 
 void GDPRManager::addNotGrantedBannerToScene(Scene* scene) {

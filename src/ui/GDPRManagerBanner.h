@@ -8,6 +8,7 @@ class GDPRManagerBanner : public Widget {
 public:
     static GDPRManagerBanner* create() { return make<GDPRManagerBanner>(); }
     bool init() override;
+    void OnButtonClicked(Object*);
 
 private:
     void updateVisibility();

@@ -74,9 +74,7 @@ void LockedContentLayer::setContentLocked(ContentLockedDescriptor* newLock) {
             break;
         case ContentLockedUnlockTypeVideos:
             count(ElementViewTypeMovie);
-            onClick = [this](Object* layer) {
-                if (!InteractionsManager::sharedInstance().isIgnoring()) OnUnlockButtonClicked(layer);
-            };
+            onClick = unlessIgnoring([this](Object* layer) { OnUnlockButtonClicked(layer); });
             break;
         case ContentLockedUnlockTypeDailyReward:
         case ContentLockedUnlockTypeGashapon:

@@ -23,20 +23,33 @@ bool SettingsItem::init() {
 }
 
 float SettingsItem::layoutWithWidth(float width) {
-    const float iconSide = icon ? iconPart * fontSize : 0;
-    Label* label =
-        ApplicationUtils::createLabel(title, fontName, fontSize, {width - 2 * padding - iconSide, 0}, alignment);
-    label->setTextColor(byteColor(titleColor));
-    addChild(label);
-    const float height = label->height() + 2 * padding;
+    const float side = icon ? iconSide() : 0;
+    Label* label = addLabel(width - 2 * padding - side);
+    const float height = wrap(label, width);
     if (icon) {
         label->setAnchor(0, 0.5f);
         label->setPosition(padding, height / 2);
-        icon->setContentSize({iconSide * iconScale, iconSide * iconScale});
-        icon->setPosition(width - padding - iconSide / 2, height / 2);
+        icon->setContentSize({side, side});
+        icon->setPosition(width - padding - side / 2, height / 2);
     } else {
         label->setPosition(width / 2, height / 2);
     }
+    return height;
+}
+
+float SettingsItem::iconSide() const {
+    return iconPart * fontSize;
+}
+
+Label* SettingsItem::addLabel(float width) {
+    Label* label = ApplicationUtils::createLabel(title, fontName, fontSize, {width, 0}, alignment);
+    label->setTextColor(byteColor(titleColor));
+    addChild(label);
+    return label;
+}
+
+float SettingsItem::wrap(const Label* label, float width) {
+    const float height = label->height() + 2 * padding;
     setContentSize({width, height});
     button->setFrame({0, height, width, height});
     return height;

@@ -15,7 +15,7 @@ class SettingsItem : public Node {
 public:
     static SettingsItem* create() { return make<SettingsItem>(); }
     bool init() override;
-    float layoutWithWidth(float width);  // once; tells the height that the text needs
+    virtual float layoutWithWidth(float width);  // once; tells the height that the text needs
 
     void setTitle(const std::string& newTitle) { title = newTitle; }
     void setTitleColor(Color color);
@@ -27,10 +27,14 @@ public:
     UnownedPtr<MaskedButtonWithBackground> button = nullptr;
 
 protected:
+    float iconSide() const;
+    Label* addLabel(float width);
+    float wrap(const Label* label, float width);  // makes row and button as high as the text needs
+
     UnownedPtr<Sprite> icon = nullptr;
+    float fontSize = 0, padding = 0;
 
 private:
     std::string title, fontName;
     Color titleColor;
-    float fontSize = 0, padding = 0, iconScale = 1;
 };

@@ -2,12 +2,12 @@
 
 #include "ads/PexoraSdk.h"
 #include "ads/VorlanManager.h"
-#include "engine/Label.h"
 #include "foundation/ColorManager.h"
 #include "services/ApplicationUtils.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 #include "themes/Theme.h"
+#include "ui/ConnectView.h"
 #include "ui/MaskedButtonWithBackground.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/SettingsItem.h"
@@ -30,9 +30,6 @@ constexpr Switch switchRows[] = {
     {"settings.blood", "", "blood", &SettingsManager::invertBloodDisabled, &SettingsManager::bloodDisabled},
 };
 
-// Of the close button's size
-constexpr float titlePart = 0.55f, titleRowPart = 1.25f;
-
 std::string capitals(const char* key, const char* bundle) {
     return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key, bundle);
 }
@@ -42,10 +39,7 @@ std::string capitals(const char* key, const char* bundle) {
 bool SettingsView::init() {
     if (!PopupView::init()) return false;
     isOnTop = true;
-    title = ApplicationUtils::createLabel(capitals("settings.title", "game"),
-                                          SettingsManager::sharedInstance().blackFontName, titlePart * quitSize());
-    title->setTextColor({0, 0, 0});
-    contentRoot->addChild(title);
+    createTitle(capitals("settings.title", "game"));
     for (std::size_t i = 0; i < switches.size(); ++i) {
         switches[i] = addONOFFItem(capitals(switchRows[i].titleKey, switchRows[i].bundle));
     }
@@ -82,6 +76,7 @@ void SettingsView::addConnectItem() {
     if (!isVivo && channel != "oppo") return;
     connectItem = addItem(
         LocalizationManager::sharedInstance().getLocalizedString(isVivo ? "settings.connect" : "settings.connect.qq"));
+    connectItem->addTarget([this](Object* button) { buttonAction(button); });
 }
 
 void SettingsView::setTheme(Theme* newTheme) {
@@ -99,22 +94,14 @@ void SettingsView::setTheme(Theme* newTheme) {
 
 float SettingsView::layoutContent(float width) {
     float y = 0;
-    const auto stack = [&](SettingsItem* item) {
-        const float height = item->layoutWithWidth(width);
-        item->setPosition(0, y);
-        y += height + borderWidth;
-    };
-    if (connectItem) stack(connectItem);
+    if (connectItem) stack(connectItem, width, y);
     const float half = width / 2;
     const float height = std::max(privacyItem->layoutWithWidth(half), agreementItem->layoutWithWidth(half));
     privacyItem->setPosition(0, y);
     agreementItem->setPosition(half, y);
     y += height + borderWidth;
-    for (auto item = switches.rbegin(); item != switches.rend(); ++item) stack(*item);
-
-    const float titleRow = std::max(title->height(), titleRowPart * quitSize());
-    title->setPosition(width / 2, y + titleRow / 2);
-    return y + borderWidth + titleRow;
+    for (auto item = switches.rbegin(); item != switches.rend(); ++item) stack(*item, width, y);
+    return layoutTitle(width, y);
 }
 
 void SettingsView::updateButtons() {
@@ -132,6 +119,11 @@ void SettingsView::buttonAction(Object* button) {
         trackOption(row.option, settings.*row.disabled);
         updateButtons();
         return;
+    }
+    if (connectItem && connectItem->button == button) {
+        ConnectView* links = ConnectView::create();
+        links->setTheme(theme);
+        links->open();
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/PopupView.h"
+#include "ui/RowsPopupView.h"
 
 #include <array>
 #include <string>
@@ -9,7 +9,7 @@ class SettingsItem;
 class SettingsONOFFItem;
 
 // What the player can switch off, and the partner's legal pages.
-class SettingsView : public PopupView {
+class SettingsView : public RowsPopupView {
 public:
     static SettingsView* create() { return make<SettingsView>(); }
     bool init() override;
@@ -24,12 +24,10 @@ public:
     void showSDKs();  // for the makers, by every fifth call
 
 private:
-    void addTitle();
     SettingsONOFFItem* addONOFFItem(const std::string& title);
     SettingsItem* addItem(const std::string& title);
     void addConnectItem();
 
-    UnownedPtr<Label> title = nullptr;
     std::array<UnownedPtr<SettingsONOFFItem>, 3> switches{};
     UnownedPtr<SettingsItem> connectItem = nullptr;  // on some channels only
     UnownedPtr<SettingsItem> privacyItem = nullptr, agreementItem = nullptr;

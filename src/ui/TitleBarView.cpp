@@ -166,9 +166,7 @@ void TitleBarView::addShopButton() {
 
 void TitleBarView::addShopButton2() {
     secondShopButton = PictureButton::create("Misc/shop_btn.png");
-    secondShopButton->onClick = [this](Object*) {
-        if (!InteractionsManager::sharedInstance().isIgnoring()) coinAction();
-    };
+    secondShopButton->onClick = unlessIgnoring([this](Object*) { coinAction(); });
     addChild(secondShopButton);
 }
 

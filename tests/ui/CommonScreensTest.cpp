@@ -1,3 +1,4 @@
+#include "engine/Application.h"
 #include "engine/Events.h"
 #include "engine/Label.h"
 #include "foundation/InteractionsManager.h"
@@ -5,6 +6,7 @@
 #include "services/SettingsManager.h"
 #include "tests/engine/Story.h"
 #include "tests/ui/PopupStage.h"
+#include "ui/ConnectView.h"
 #include "ui/ExitView.h"
 #include "ui/GameModePopupView.h"
 #include "ui/LoadingLayerView.h"
@@ -66,6 +68,27 @@ TEST_CASE_FIXTURE(PopupStage, "the way to the publisher's links depends on the c
         }
         view->hideStatic();
     }
+}
+
+TEST_CASE_FIXTURE(PopupStage, "the settings lead to the publisher's pages") {
+    struct Game : Application {
+        bool didFinishLaunching() override { return true; }
+    } game;
+    Java::handle("com/dravik/game/AndroidBridge", "getChannel", "()Ljava/lang/String;",
+                 [](const auto&) { return std::string("vivo"); });
+    const auto tapLowestRow = [&](PopupView* view) {
+        stepSlide();
+        const Point place = view->contentRoot->toScreen({20, 20});
+        tap(stage, place, place);
+    };
+    SettingsView* settings = SettingsView::create();
+    settings->open();
+    tapLowestRow(settings);
+    ConnectView* links = part<ConnectView>(stage.scene);
+    REQUIRE(links);
+    CHECK(links->theme == settings->theme);
+    tapLowestRow(links);
+    CHECK(game.lastOpenedUrl == "https://vorlan.example");
 }
 
 TEST_CASE_FIXTURE(PopupStage, "a switch shows what it did and reports it") {

@@ -1,0 +1,11 @@
+#pragma once
+
+class GDPRManagerPopupSwitch;
+
+class GDPRManagerPopupSwitchDelegate {
+public:
+    virtual void GDPRManagerPopupSwitchDidUpdateSwitch(GDPRManagerPopupSwitch*) {}
+
+protected:
+    ~GDPRManagerPopupSwitchDelegate() = default;
+};
