@@ -76,7 +76,6 @@ public:
     // ui/VorlanManager_consent.cpp: the questions for consent. Nothing asks at the start: both are
     // given until the player takes them back.
     void showGDPRSettings();
-    bool isAskingForConsent() const { return startupConsentPopup || settingsConsentPopup; }
     bool showGDPRIfNecessary();
     bool isGDPRApplicable() const { return false; }
     bool loadingContentAllowed() const { return false; }

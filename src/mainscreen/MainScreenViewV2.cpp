@@ -44,6 +44,8 @@ constexpr float smallTitle = 18, usualTitle = 20, borderWidth = 2;
 constexpr float adWidth = 0.8f, adHeight = 1.16f * adWidth;
 constexpr const char* adPlace = "mini_video";
 
+constexpr int exitZ = 10001;  // the question whether to leave comes above all others
+
 constexpr float firstLevelDelay = 0.1f, seasonsDelay = 0.5f;  // seconds
 
 std::string localized(const char* key) {
@@ -206,7 +208,6 @@ void MainScreenViewV2::openOtherMissions() {
 void MainScreenViewV2::onKeyReleased(int keyCode, Event*) {
     if (keyCode != backKey || InteractionsManager::sharedInstance().isIgnoring()) return;
     if (StoreReviewManager::sharedInstance().closeQuestion() || hubScene->childNamed("ExitLayer")) return;
-    if (VorlanManager::sharedInstance().isAskingForConsent()) return;  // it would cover the question
     if (PexoraSdk::isSupportExit()) {
         log("ExitGame");
         return PexoraSdk::openExitGame();
@@ -215,6 +216,7 @@ void MainScreenViewV2::onKeyReleased(int keyCode, Event*) {
     ExitView* question = ExitView::create();
     question->name = "ExitLayer";
     question->open();
+    question->setZ(exitZ);
 }
 
 void MainScreenViewV2::showAdPush() {
