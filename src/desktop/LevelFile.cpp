@@ -5,6 +5,12 @@
 
 #include <filesystem>
 
+// Missions have none, nor have the VIPs' levels.
+bool hasSkipButton(const std::string& file) {
+    const std::string name = std::filesystem::path(file).filename().string();
+    return !name.starts_with("mission") && !name.starts_with("world5-");
+}
+
 rapidjson::Document readLevels(const std::string& file, std::string& error) {
     const std::string found = engine::Files::find(file);
     const std::string text = engine::Files::read(found.empty() ? std::filesystem::absolute(file).string() : found);

@@ -142,7 +142,7 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
                     engine::format("%.0fx%.0f%s", screen.width, screen.height, withSkipButton ? "+skip" : ""));
         }
 
-    range.useScreen(usualScreen, false);
+    range.useScreen(usualScreen);
     range.load(level);
     verdict.staysAsItIs = range.staysAsItIs(aloneFor);
     verdict.cover = range.cover();

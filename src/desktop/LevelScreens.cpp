@@ -1,5 +1,6 @@
 #include "desktop/LevelScreens.h"
 
+#include "overlays/SkipView.h"
 #include "overlays/SuccessAlertView.h"
 #include "play/GameView.h"
 #include "scenes/GameScene.h"
@@ -15,17 +16,21 @@ LevelDescriptor* firstLevel(int world) {
     return WorldManager::sharedInstance().worldAtIndex(world)->levels.front();
 }
 
-// As if it had just been won.
 GameScene* startLevel(int world) {
     GameScene* scene = GameScene::create();
     scene->startLevel(firstLevel(world));
-    scene->gameView->outcomeReported = true;
     engine::Scenes::push(scene);
     return scene;
 }
 
+GameScene* winLevel(int world) {
+    GameScene* scene = startLevel(world);
+    scene->gameView->outcomeReported = true;
+    return scene;
+}
+
 GameScene* winMissionStep() {
-    GameScene* scene = startLevel(WorldPositionMissions);
+    GameScene* scene = winLevel(WorldPositionMissions);
     scene->level->mission->nextLevel();
     return scene;
 }
@@ -39,7 +44,7 @@ void showChapterIntroduction() {
 }
 
 void showLevelComplete() {
-    GameScene* scene = startLevel(WorldPositionClassic);
+    GameScene* scene = winLevel(WorldPositionClassic);
     scene->successAlertView->setStars(2);
     scene->successAlertView->setCoins(20);
     scene->successAlertView->levelDescriptor = scene->level;
@@ -54,4 +59,8 @@ void showMissionLost() {
     GameScene* scene = winMissionStep();
     while (scene->gameView->livesLeft() > 0) scene->gameView->removeOneLife();
     scene->showMissionStep(0);
+}
+
+void showSkipStore() {
+    startLevel(WorldPositionClassic)->gameView->skipView->skipAction();
 }

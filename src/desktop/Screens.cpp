@@ -96,6 +96,7 @@ constexpr GameScreen all[] = {
     {"review", [] { StoreReviewManager::sharedInstance().askForReviewInternal(); }},
     {"searching", searching},
     {"settings", popup<SettingsView>},
+    {"skip-store", showSkipStore},
     {"tutorial", tutorial},
 };
 

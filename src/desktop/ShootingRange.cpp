@@ -5,7 +5,6 @@
 #include "engine/Frame.h"
 #include "engine/Scene.h"
 #include "engine/Text.h"
-#include "overlays/SkipView.h"
 #include "play/Bullet.h"
 #include "play/CuttableComposedShape.h"
 #include "play/GameView.h"
@@ -36,13 +35,6 @@ constexpr float reachX = 212, reachY = 276;  // of a finger in it
 constexpr float nearestAim = 16;             // to the shoulder
 constexpr int placeGrid = 6;                 // in design points: nearer places count as the same
 
-// Takes the room of the strip with the skip button.
-struct SkipStrip : SkipView {
-    static SkipStrip* create() { return engine::make<SkipStrip>(); }
-    void setDisabled(bool) override {}
-    float buttonMinX() const override { return width(); }
-};
-
 }  // namespace
 
 ShootingRange::ShootingRange() {
@@ -57,7 +49,8 @@ void ShootingRange::useScreen(engine::Size screen, bool withSkipButton) {
     measureScreen(screen);
     engine::Scene* scene = engine::Scene::create();
     gameView = GameView::create();
-    if (withSkipButton) gameView->setOverlays(SkipStrip::create(), nullptr);
+    gameView->hideSkip = !withSkipButton;
+    gameView->updateButtonVisibility();
     gameView->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
     gameView->layout();
     scene->addChild(gameView);

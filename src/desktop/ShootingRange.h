@@ -24,7 +24,7 @@ public:
     ~ShootingRange();
 
     // The level is an entry of a level file; it must live as long as it is played.
-    void useScreen(engine::Size screen, bool withSkipButton);
+    void useScreen(engine::Size screen, bool withSkipButton = true);  // most levels have one
     void load(const Json::Value& level);
 
     struct Result {

@@ -93,7 +93,7 @@ bool ShotSearch::consider(const Shots& shots) {
                 range->useScreen(wideScreen, withSkipButton);
                 found = std::min(found, steadinessOf(*range, candidate));
             }
-            range->useScreen(usualScreen, false);
+            range->useScreen(usualScreen);
         }
         if (found > steadiness && range->play(candidate).stars == 3) {
             steadiness = found;

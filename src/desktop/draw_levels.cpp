@@ -61,7 +61,7 @@ ThemeType themeOf(const std::string& name) {
 std::vector<std::vector<Shots>> playStoredShots(const rapidjson::Document& levels) {
     const engine::HeadlessScreen screen(cell, engine::HeadlessScreen::Kind::None);
     ShootingRange range;
-    range.useScreen(cell, false);
+    range.useScreen(cell);
     range.keepsTracks = true;
     std::vector<std::vector<Shots>> tracks;
     for (const Json::Value& level : levels.GetArray()) {

@@ -107,7 +107,7 @@ std::string jsonFor(const LevelVerdict& verdict, const LevelPlace& place, const 
 }
 
 std::string judge(ShootingRange& range, rapidjson::Document& level, const LevelPlace& place, const Request& request) {
-    range.useScreen({540, 960}, false);
+    range.useScreen({540, 960});
     range.load(level);
     ShotSearch search(range);
     if (request.findsShots) {
@@ -180,7 +180,7 @@ std::map<int, std::string> judgeInParallel(const rapidjson::Document& levels, co
 // Levels of one file must look different.
 void compareLevels(const rapidjson::Document& levels) {
     ShootingRange range;
-    range.useScreen({540, 960}, false);
+    range.useScreen({540, 960});
     std::vector<ShootingRange::Cover> covers;
     for (const Json::Value& level : levels.GetArray()) {
         range.load(level);

@@ -94,6 +94,8 @@ int main(int count, char** arguments) {
     engine::Scene* scene = engine::Scene::create();
     GameView* view = GameView::create();
     scene->addChild(view);
+    view->hideSkip = !hasSkipButton(request.file);
+    view->updateButtonVisibility();
     view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
     view->layout();
     view->perfectShots = LevelDescriptor::shotTargetOf(*level);

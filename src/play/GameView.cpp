@@ -99,19 +99,16 @@ void GameView::createControls() {
     resetBarLabel->setAnchor(1, 0.5f);
     resetBar->addChild(resetBarLabel, controlsOrder);
 
+    hudNode->addChild(skipView = SkipView::create(), skipOrder);
+    skipView->delegate = this;
     tutorialButton = addButton(IconSprite::IconViewTypeHelp, 0.6f, helpOrder);
 }
 
-void GameView::setOverlays(SkipView* skip, PowerupAllButtonView* powerUps) {
-    const auto add = [this](auto*& held, auto* overlay, int z) {
-        held = overlay;
-        if (!overlay) return;
-        overlay->delegate = this;
-        overlay->theme = theme;
-        hudNode->addChild(overlay, z);
-    };
-    add(skipView, skip, skipOrder);
-    add(powerUpAllView, powerUps, helpOrder);
+void GameView::setPowerUps(PowerupAllButtonView* bar) {
+    powerUpAllView = bar;
+    bar->delegate = this;
+    bar->theme = theme;
+    hudNode->addChild(bar, helpOrder);
 }
 
 void GameView::listenToTouches() {

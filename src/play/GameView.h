@@ -75,7 +75,7 @@ public:
     GameView();
     ~GameView() override;
     bool init() override;
-    void setOverlays(SkipView* skip, PowerupAllButtonView* powerUps);  // each may be null
+    void setPowerUps(PowerupAllButtonView* bar);
     virtual void destroyWorld();
 
     GameViewDelegate* delegate = nullptr;
@@ -106,7 +106,7 @@ public:
 private:
     void layoutShooting();
     void layoutEffects();
-    void layoutButtons(bool skipShown, float bar);
+    void layoutButtons(float bar);
     void layoutResetBar();
 
 public:

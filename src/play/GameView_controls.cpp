@@ -27,7 +27,7 @@ void GameView::setCurrentTheme(Theme* newTheme) {
     if (newTheme == theme) return;
     PlayNode::setCurrentTheme(newTheme);
     Texture::purgeUnused();
-    if (skipView) skipView->theme = theme;
+    skipView->theme = theme;
     if (powerUpAllView) powerUpAllView->theme = theme;
 
     resetBar->setColor(byteColor(theme->menuTextColor));
@@ -39,7 +39,7 @@ void GameView::setCurrentTheme(Theme* newTheme) {
 }
 
 void GameView::updateButtonVisibility() {
-    if (skipView) skipView->setVisible(!hideHud && !hideSkip);
+    skipView->setVisible(!hideHud && !hideSkip);
     resetButton->setVisible(!hideHud && !hideReset);
     quitButton->setVisible(!hideHud && !hideQuit);
     updateTutorialButtonVisibility();

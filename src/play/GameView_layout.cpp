@@ -37,9 +37,8 @@ float GameView::finalScale = 1;
 
 void GameView::layoutElements() {
     PlayNode::layoutElements();
-    const bool skipShown = skipView && skipView->isVisible();
     const float bar = pt(30, 40);  // the row of skip and power-ups
-    const float bottom = bottomPadding + (skipShown ? 0.8f * bar : 0);
+    const float bottom = bottomPadding + (skipView->isVisible() ? 0.8f * bar : 0);
     const float height = viewSize.height - bottom - topPadding;
     finalScale = std::min(viewSize.width / Numbers::field.width, height / Numbers::field.height);
     playFieldCenter = {viewSize.width / 2, bottom + height / 2};
@@ -50,7 +49,7 @@ void GameView::layoutElements() {
     layoutEffects();
     createPinTextures();
 
-    layoutButtons(skipShown, bar);
+    layoutButtons(bar);
     layoutResetBar();
 }
 
@@ -78,13 +77,13 @@ void GameView::layoutEffects() {
     fireManager->createFireBufferAndTextureWithRadius(finalScaledValue(fireSize));
 }
 
-void GameView::layoutButtons(bool skipShown, float bar) {
-    const float skipHeight = bar + (skipView ? 2 * skipView->inset : 0);
-    if (skipView) skipView->setFrame({0, bottomPadding + skipHeight, viewSize.width, skipHeight});
+void GameView::layoutButtons(float bar) {
+    const float skipHeight = bar + 2 * skipView->inset;
+    skipView->setFrame({0, bottomPadding + skipHeight, viewSize.width, skipHeight});
 
     const float y = bottomPadding + skipHeight / 2;
     const float gap = 0.2f * bar, size = 0.8f * bar;
-    const Point besideSkip{(skipShown ? skipView->buttonMinX() : viewSize.width) - gap, y};
+    const Point besideSkip{(skipView->isVisible() ? skipView->buttonMinX() : viewSize.width) - gap, y};
     tutorialButton->setFrame({0, 0, size, size});
     putAt(tutorialButton, {1, 0.5f}, besideSkip);
     if (!powerUpAllView) return;

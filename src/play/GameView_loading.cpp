@@ -113,7 +113,7 @@ void GameView::createPhysicsWorld() {
     createInitialElements();
     createFixedElementTextures();
     layoutLives();  // now there is a shooter, whose hand can be empty
-    if (skipView) skipView->setDisabled(disableSkip());
+    skipView->setDisabled(disableSkip());
     elementShapes.clear();
     drawField();  // a level is seen before its first step
     showResetBarIfNecessary();

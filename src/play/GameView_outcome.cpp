@@ -3,6 +3,7 @@
 #include "foundation/IconSprite.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/ResetRefillView.h"
+#include "overlays/SkipView.h"
 #include "play/Bullet.h"
 #include "play/GameView.h"
 #include "play/GameViewDelegate.h"
@@ -61,6 +62,7 @@ void GameView::checkIfLevelIsComplete() {
     if (resetting || outcomeReported || !levelComplete()) return;
     tell(&GameViewDelegate::gameViewLevelComplete);
     outcomeReported = true;
+    skipView->setDisabled(true);  // a skip would be spent on nothing
 }
 
 void GameView::checkIfGameIsOver() {

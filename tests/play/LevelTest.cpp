@@ -41,14 +41,25 @@ std::vector<Point> places(const GameView* view) {
 }  // namespace
 
 TEST_CASE("the field is as large as the screen lets it be") {
-    for (const Size screen : {Size{1080, 1920}, Size{440, 2000}, Size{2000, 400}}) {
+    const struct {
+        Size screen;
+        bool hideSkip;
+        float skipRow;
+    } cases[] = {{{1080, 1920}, true, 0},
+                 {{440, 2000}, true, 0},
+                 {{2000, 400}, true, 0},
+                 {{640, 800}, false, 48},
+                 {{640, 1280}, false, 64}};
+    for (const auto& [screen, hideSkip, skipRow] : cases) {
         CAPTURE(screen.width);
         const Stage stage(HeadlessScreen::Kind::None, screen);
         GameView* view = createView(screen);
+        view->hideSkip = hideSkip;
+        view->updateButtonVisibility();
         view->layout();
         const float scale = GameView::finalScale;
         const float top = screen.height - view->topPadding - view->playFieldCenter.y - 284 * scale;
-        const float bottom = view->playFieldCenter.y - 284 * scale - view->bottomPadding;
+        const float bottom = view->playFieldCenter.y - 284 * scale - view->bottomPadding - skipRow;
         const float side = view->playFieldCenter.x - 220 * scale;
         CHECK(top == doctest::Approx(bottom).epsilon(0.001));
         CHECK(std::min(top, side) == doctest::Approx(0).epsilon(0.001));

@@ -34,7 +34,7 @@ struct Stock : PowerupAllButtonView {
 struct PowerupMatch : Match {
     explicit PowerupMatch(const std::string& elements, const std::string& shooter = R"("ki":true)")
         : Match(elements, 3, shooter) {
-        view->setOverlays(nullptr, Stock::create());
+        view->setPowerUps(Stock::create());
     }
     void use(PowerUpType type) { view->powerUpAllView->usePowerup(type, nullptr, false); }
 };

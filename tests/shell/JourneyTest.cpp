@@ -36,7 +36,7 @@ public:
     void win(int level) {
         const HeadlessScreen surface(screen, HeadlessScreen::Kind::None);
         ShootingRange range;
-        range.useScreen(screen, false);
+        range.useScreen(screen);
         const GameView* view = range.view();
         std::string error;
         const rapidjson::Document levels = readLevels("Levels/world0-0.json", error);
