@@ -1,8 +1,12 @@
 // A level of every element: how long it takes to load, and its frames beside Box2D's own steps.
 #include "Bench.h"
-
+#include "desktop/Window.h"
 #include "engine/Files.h"
+#include "engine/Frame.h"
 #include "engine/HeadlessScreen.h"
+#include "engine/Renderer.h"
+#include "engine/Scene.h"
+#include "engine/Text.h"
 #include "engine/Texture.h"
 #include "play/GameView.h"
 #include "services/ApplicationUtils.h"
@@ -76,6 +80,44 @@ void frameBesideBox2D(benchmark::State& state) {
     state.counters["ratio"] = playedTotal / plainTotal;
 }
 BENCHMARK(frameBesideBox2D)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(600);
+
+// 150 boxes in stacks between walls, in a drawn frame of their own sizes and pictures.
+std::string levelOfManyBodies() {
+    std::string bodies = R"({"by":true,"ce":[0,220],"p":[[0,0]]},{"ki":true,"ce":[-190,176],"p":[[0,-44,0,44]]},)"
+                         R"({"vi":true,"rh":true,"ce":[184,176],"p":[[0,-44,0,44]]})";
+    int index = 0;
+    const auto addBox = [&](int x, int y, int halfWidth, int halfHeight, bool isFixed) {
+        const std::string outline = format("[%d,%d,%d,%d,%d,%d,%d,%d]", -halfWidth, -halfHeight, -halfWidth, halfHeight,
+                                           halfWidth, halfHeight, halfWidth, -halfHeight);
+        bodies += format(R"(,{"i":%d,"f":%s,"ce":[%d,%d],"p":[%s],"tp":{"p":%s}})", ++index, isFixed ? "true" : "false",
+                         x, y, outline.c_str(), outline.c_str());
+    };
+    addBox(0, 252, 220, 32, true);
+    for (const int x : {-216, 216}) addBox(x, 0, 4, 220, true);
+    for (int i = 0; i < 150; ++i)
+        addBox(-150 + i % 15 * 21, 200 - i / 15 * 26, (i % 15 + i / 15) % 3 ? 9 : 10, i % 2 ? 9 : 12, false);
+    return R"({"poly":[)" + bodies + R"(],"pins":[],"switches":[]})";
+}
+
+void drawManyBodies(benchmark::State& state) {
+    const ObjectPool pool;
+    Window window("", size, {}, true);
+    {
+        const rapidjson::Document level = ApplicationUtils::documentFromJsonString(levelOfManyBodies());
+        Scene* scene = Scene::create();
+        const auto view = createView();
+        scene->addChild(view);
+        view->loadLevel(level);
+        Scenes::run(scene);
+        for (auto _ : state) {
+            Frame::step();
+            window.show();
+        }
+        state.counters["batches"] = Renderer::instance().drawnBatches;
+        Scenes::clear();
+    }
+}
+BENCHMARK(drawManyBodies)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(600);
 
 }  // namespace
 

@@ -32,7 +32,7 @@ public:
 
     // Without a GL context nothing is kept, unless a test asks for it.
     static void keepGeometry(bool keep);
-    const std::vector<Vertex>& triangles() const { return vertices; }
+    std::vector<Vertex> triangles() const;
 
     void draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) override;
 
@@ -41,11 +41,16 @@ protected:
 
 private:
     bool keeps() const;
-    void addTriangle(Point a, Point b, Point c, ByteColor premultiplied);
+    void compute(const Transform& transform);
 
-    std::vector<Vertex> vertices;  // in the node's space, three for each triangle
-    std::vector<Vertex> shown;     // as last drawn
-    bool shownStale = true;
+    // In the node's space
+    std::vector<Point> corners;
+    std::vector<Renderer::Polygon> polygons;
+    Bounds area;
+
+    // As last drawn; none while it is out of sight
+    std::vector<Vertex> shown;
+    Bounds shownArea;
     float shownWithOpacity = -1;
 };
 

@@ -57,12 +57,40 @@ struct Rect {
     }
 };
 
+// The smallest upright rectangle around what was included; empty at first.
+struct Bounds {
+    Point low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+
+    Bounds() = default;
+    Bounds(Point low, Point high) : low(low), high(high) {}
+    explicit Bounds(const Rect& r) : Bounds(r.origin(), {r.maxX(), r.maxY()}) {}
+
+    bool isEmpty() const { return low.x > high.x || low.y > high.y; }
+    void include(Point p) {
+        low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+        high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+    }
+    Bounds common(const Bounds& b) const {
+        return {{std::max(low.x, b.low.x), std::max(low.y, b.low.y)},
+                {std::min(high.x, b.high.x), std::min(high.y, b.high.y)}};
+    }
+    bool touches(const Bounds& b) const { return !common(b).isEmpty(); }
+    Bounds grown(float by) const { return {low - Point{by, by}, high + Point{by, by}}; }
+};
+
 // x' = a x + c y + tx, y' = b x + d y + ty
 struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     bool operator==(const Transform&) const = default;
     Point operator*(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+
+    Bounds operator*(const Bounds& b) const {
+        Bounds result;
+        for (const Point corner : {b.low, b.high, Point{b.low.x, b.high.y}, Point{b.high.x, b.low.y}})
+            result.include(*this * corner);
+        return result;
+    }
 
     // The inner transform first, then this one.
     Transform operator*(const Transform& inner) const {

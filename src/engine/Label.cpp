@@ -268,9 +268,15 @@ void Label::change() {
     lines = static_cast<int>(text.size());
     int widest = 0;
     for (const Line& line : text) widest = std::max(widest, face.width(line));
-    const float natural = static_cast<float>(widest) / texelsPerPoint;
-    const float height = static_cast<float>(lines * face.lineHeight()) / texelsPerPoint;
-    setContentSize({box.width > 0 ? box.width : natural, box.height > 0 ? box.height : height});
+    natural = Size{static_cast<float>(widest), static_cast<float>(lines * face.lineHeight())} / texelsPerPoint;
+    setContentSize({box.width > 0 ? box.width : natural.width, box.height > 0 ? box.height : natural.height});
+}
+
+// A text that its box can't hold stands out on any side.
+Bounds Label::inked() const {
+    const Size out{std::max(0.f, natural.width - width()), std::max(0.f, natural.height - height())};
+    const float around = outlineWidth + std::max(std::abs(shadowOffset.x), std::abs(shadowOffset.y)) + 1;
+    return Bounds({-out.width, -out.height}, {width() + out.width, height() + out.height}).grown(around);
 }
 
 void Label::paint() {
@@ -314,11 +320,10 @@ void Label::paint() {
 }
 
 void Label::draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) {
-    if (!renderer.hasContext()) return;
-    if (stale) paint();
     // Texts are sharpest where texels meet pixels, but one that glides must not jump from pixel to pixel.
-    const bool glides = flags & moved && drawnBefore;
-    drawnBefore = true;
+    const bool glides = std::exchange(drawnBefore, true) && flags & moved;
+    if (!renderer.shows(transform * inked())) return;
+    if (stale) paint();
     Transform placed = transform;
     if (!glides && std::abs(placed.a) == 1 && std::abs(placed.d) == 1) {
         const Point corner = transform * Point{0, height()};

@@ -43,10 +43,11 @@ public:
 private:
     void change();
     void paint();
+    Bounds inked() const;
 
     std::string string, font;
     float fontSize = 0;
-    Size box;
+    Size box, natural;  // the text's own size
     HorizontalAlign horizontal = HorizontalAlign::Left;
     VerticalAlign vertical = VerticalAlign::Top;
     ByteColor ink{255, 255, 255, 255}, shadowColor{0, 0, 0, 0}, outlineColor{0, 0, 0, 0};

@@ -3,7 +3,6 @@
 #include "engine/Picture.h"
 
 #include <GLES2/gl2.h>
-#include <GLES2/gl2ext.h>
 #include <algorithm>
 
 namespace engine {
@@ -17,31 +16,25 @@ float texelsPerPoint(float side) {
     return 2 * side <= largestSmooth ? 2 : std::min(1.f, largest / side);
 }
 
-// Binds a texture with a stencil buffer of its size as the renderer's target.
+// Makes a texture the renderer's target.
 class Target {
 public:
     explicit Target(const Texture& texture) {
         Renderer& renderer = Renderer::instance();
         glGenFramebuffers(1, &framebuffer);
-        glGenRenderbuffers(1, &stencil);
-        glBindRenderbuffer(GL_RENDERBUFFER, stencil);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8_OES, texture.texelWidth, texture.texelHeight);
         renderer.flush();
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.handle(), 0);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, stencil);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil);
         renderer.pushTarget({framebuffer, texture.size(), texture.texelWidth, texture.texelHeight});
     }
     ~Target() {
         Renderer::instance().popTarget();
         glDeleteFramebuffers(1, &framebuffer);
-        glDeleteRenderbuffers(1, &stencil);
     }
     Target(const Target&) = delete;
 
 private:
-    unsigned framebuffer = 0, stencil = 0;
+    unsigned framebuffer = 0;
 };
 
 }  // namespace

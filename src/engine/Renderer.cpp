@@ -8,12 +8,11 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <utility>
 
 namespace engine {
 namespace {
 
-constexpr std::size_t mostVertices = 65532;
-constexpr std::uint16_t quad[] = {0, 1, 2, 1, 3, 2};
 constexpr int samplesOfSmoothPixels = 4;
 constexpr unsigned attributes = 8;  // as many as any driver has
 
@@ -70,6 +69,19 @@ unsigned link(const char* fragmentShader) {
     return program;
 }
 
+void addTriangle(std::vector<std::uint16_t>& indices, std::size_t a, std::size_t b, std::size_t c) {
+    for (const std::size_t corner : {a, b, c}) indices.push_back(static_cast<std::uint16_t>(corner));
+}
+
+// The corners between two of a convex polygon. Wide triangles are faster to fill than a fan of narrow ones.
+void halve(std::vector<std::uint16_t>& indices, std::size_t from, std::size_t to) {
+    if (to - from < 2) return;
+    const std::size_t middle = (from + to) / 2;
+    addTriangle(indices, from, middle, to);
+    halve(indices, from, middle);
+    halve(indices, middle, to);
+}
+
 }  // namespace
 
 Renderer& Renderer::instance() {
@@ -81,7 +93,8 @@ void Renderer::begin(bool smooth) {
     Texture::forgetFiles();
     context = true;
     const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
-    samples = smooth && version && std::strstr(version, "ES 3") ? samplesOfSmoothPixels : 0;
+    copies = version && std::strstr(version, "ES 3");
+    samples = smooth && copies ? samplesOfSmoothPixels : 0;
     plain.name = link(plainShader);
     textured.name = link(texturedShader);
     for (Program* program : {&plain, &textured}) program->matrix = glGetUniformLocation(program->name, "matrix");
@@ -89,7 +102,7 @@ void Renderer::begin(bool smooth) {
 
 void Renderer::end() {
     if (!context) return;
-    batchTexture = nullptr;
+    batches.clear();
     Texture::forgetFiles();
     dropScreen();
     glDeleteProgram(plain.name);
@@ -131,7 +144,25 @@ void Renderer::makeScreen(Size size) {
     } else {
         screen = frame;
     }
-    attach(screenStencil, GL_DEPTH24_STENCIL8, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
+    attach(screen.stencil, GL_DEPTH24_STENCIL8, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
+
+    // Some windows take no copy of an image with soft edges.
+    while (glGetError()) continue;
+    if (copies) copy(screen, {});
+    copiesToWindow = copies && !glGetError();
+}
+
+// Of several samples the mean.
+void Renderer::copy(const Target& from, const Target& to) const {
+    const int width = frame.texelWidth, height = frame.texelHeight;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.framebuffer);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+void Renderer::finishFrame() {
+    if (std::exchange(frameIsStale, false)) copy(screen, frame);
 }
 
 void Renderer::dropScreen() {
@@ -140,9 +171,9 @@ void Renderer::dropScreen() {
     if (screen.framebuffer != frame.framebuffer) glDeleteFramebuffers(1, &screen.framebuffer);
     glDeleteTextures(1, &frameTexture);
     glDeleteRenderbuffers(1, &screenColor);
-    glDeleteRenderbuffers(1, &screenStencil);
+    glDeleteRenderbuffers(1, &screen.stencil);
     screen = frame = {};
-    frameTexture = screenColor = screenStencil = 0;
+    frameTexture = screenColor = 0;
 }
 
 void Renderer::beginFrame(Size size, Color background) {
@@ -156,17 +187,13 @@ void Renderer::beginFrame(Size size, Color background) {
 void Renderer::endFrame() {
     if (!context) return;
     popTarget();
-    const int width = frame.texelWidth, height = frame.texelHeight;
-    glDisable(GL_STENCIL_TEST);
+    frameIsStale = samples > 0;
     glDisable(GL_SCISSOR_TEST);
-    if (samples) {
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, screen.framebuffer);
-        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame.framebuffer);
-        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    }
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    if (copiesToWindow) return copy(screen, {});
+    finishFrame();
+    glDisable(GL_STENCIL_TEST);
     glDisable(GL_BLEND);
-    glViewport(0, 0, width, height);
+    glViewport(0, 0, frame.texelWidth, frame.texelHeight);
     const float corners[] = {-1, -1, 0, 0, 1, -1, 1, 0, -1, 1, 0, 1, 1, 1, 1, 1};
     usePositionTextureProgram({});
     glBindTexture(GL_TEXTURE_2D, frameTexture);
@@ -175,23 +202,49 @@ void Renderer::endFrame() {
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
 }
 
-void Renderer::useScissor() {
-    const Level& now = level();
-    if (now.scissors.empty()) return glDisable(GL_SCISSOR_TEST);
-    const Rect& area = now.scissors.back();
-    const float x = static_cast<float>(now.target.texelWidth) / now.target.size.width;
-    const float y = static_cast<float>(now.target.texelHeight) / now.target.size.height;
-    glEnable(GL_SCISSOR_TEST);
-    const int left = static_cast<int>(std::lround(area.x * x)), bottom = static_cast<int>(std::lround(area.y * y));
-    glScissor(left, bottom, std::max(0, static_cast<int>(std::lround(area.maxX() * x)) - left),
-              std::max(0, static_cast<int>(std::lround(area.maxY() * y)) - bottom));
+void Renderer::use() {
+    const Stale now = std::exchange(stale, Stale::Nothing);
+    if (now == Stale::Nothing) return;
+    useClip();
+    if (now == Stale::Clip) return;
+
+    const Target& target = level().target;
+    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+    glViewport(0, 0, target.texelWidth, target.texelHeight);
+    for (const Program& program : {plain, textured}) useProgram(program, {});
+    glActiveTexture(GL_TEXTURE0);
+    glEnable(GL_BLEND);
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_DEPTH_TEST);
+    glDepthMask(GL_TRUE);  // the depth is cleared together with the stencil, which is faster
+    glBindBuffer(GL_ARRAY_BUFFER, 0);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
+    for (unsigned attribute = 0; attribute < attributes; ++attribute) {
+        if (attribute <= colorAttribute)
+            glEnableVertexAttribArray(attribute);
+        else
+            glDisableVertexAttribArray(attribute);
+    }
 }
 
 // Each clip raises the stencil's numbers by one where its shapes stand within the clips around
 // it, once where several overlap. What it holds is drawn where the numbers are that high.
-void Renderer::useStencil() {
+void Renderer::useClip() {
     const Level& now = level();
-    if (now.pass == Pass::Picture && now.clips == 0) return glDisable(GL_STENCIL_TEST);
+    if (now.scissors.empty()) {
+        glDisable(GL_SCISSOR_TEST);
+    } else {
+        const Rect& area = now.scissors.back();
+        const float x = static_cast<float>(now.target.texelWidth) / now.target.size.width;
+        const float y = static_cast<float>(now.target.texelHeight) / now.target.size.height;
+        glEnable(GL_SCISSOR_TEST);
+        const int left = static_cast<int>(std::lround(area.x * x)), bottom = static_cast<int>(std::lround(area.y * y));
+        glScissor(left, bottom, std::max(0, static_cast<int>(std::lround(area.maxX() * x)) - left),
+                  std::max(0, static_cast<int>(std::lround(area.maxY() * y)) - bottom));
+    }
+    const bool paints = now.pass == Pass::Picture;
+    glColorMask(paints, paints, paints, paints);
+    if (paints && now.clips == 0) return glDisable(GL_STENCIL_TEST);
     glEnable(GL_STENCIL_TEST);
     switch (now.pass) {
         case Pass::Picture:
@@ -203,30 +256,6 @@ void Renderer::useStencil() {
         case Pass::Lower:
             glStencilFunc(GL_EQUAL, now.clips + 1, 0xff);
             return glStencilOp(GL_KEEP, GL_KEEP, GL_DECR);
-    }
-}
-
-void Renderer::useState() {
-    const Target& target = level().target;
-    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
-    glViewport(0, 0, target.texelWidth, target.texelHeight);
-    useScissor();
-    useStencil();
-    for (const Program& program : {plain, textured}) useProgram(program, {});
-    glActiveTexture(GL_TEXTURE0);
-    glEnable(GL_BLEND);
-    glDisable(GL_CULL_FACE);
-    glDisable(GL_DEPTH_TEST);
-    glDepthMask(GL_TRUE);  // the depth is cleared together with the stencil, which is faster
-    const bool paints = level().pass == Pass::Picture;
-    glColorMask(paints, paints, paints, paints);
-    glBindBuffer(GL_ARRAY_BUFFER, 0);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
-    for (unsigned attribute = 0; attribute < attributes; ++attribute) {
-        if (attribute <= colorAttribute)
-            glEnableVertexAttribArray(attribute);
-        else
-            glDisableVertexAttribArray(attribute);
     }
 }
 
@@ -248,113 +277,141 @@ void Renderer::pushTarget(const Target& target) {
     if (!context) return;
     flush();
     levels.push_back({target});
-    useState();
+    stale = Stale::Everything;
+    setVisible();
+    batches.setArea(target.size);
+    if (!target.stencil) return;
+    use();
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
 void Renderer::popTarget() {
     if (!context) return;
     flush();
+    if (level().ownsStencil) glDeleteRenderbuffers(1, &level().target.stencil);
     levels.pop_back();
-    if (levels.empty())
-        glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    else
-        useState();
+    stale = Stale::Everything;
+    if (levels.empty()) return glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    batches.setArea(level().target.size);
 }
 
 void Renderer::clear(Color color) {
     if (!context) return;
     flush();
+    use();
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void Renderer::Bounds::include(Point p) {
-    low = {std::min(low.x, p.x), std::min(low.y, p.y)};
-    high = {std::max(high.x, p.x), std::max(high.y, p.y)};
-}
-
-void Renderer::drawTriangles(std::span<const Vertex> added, std::span<const std::uint16_t> order, Texture* texture,
-                             Blending blending) {
-    if (!context || levels.empty()) return;
-    if (level().pass != Pass::Picture) {
-        texture = nullptr;
-        for (const Vertex& vertex : added) level().raised.back().include({vertex.x, vertex.y});
-    }
-    if (texture != batchTexture || blending != batchBlending || vertices.size() + added.size() > mostVertices) {
-        flush();
-        batchTexture = texture;
-        batchBlending = blending;
-    }
-    const auto first = static_cast<std::uint16_t>(vertices.size());
-    vertices.insert(vertices.end(), added.begin(), added.end());
-    const std::size_t start = indices.size();
-    indices.resize(start + order.size());
-    std::transform(order.begin(), order.end(), indices.begin() + static_cast<std::ptrdiff_t>(start),
-                   [first](std::uint16_t index) { return static_cast<std::uint16_t>(first + index); });
-}
-
-void Renderer::drawTriangles(std::span<const Vertex> triangles) {
-    static const std::vector<std::uint16_t> order = [] {
-        std::vector<std::uint16_t> all(mostVertices);
-        for (std::size_t i = 0; i < all.size(); ++i) all[i] = static_cast<std::uint16_t>(i);
-        return all;
-    }();
-    for (std::size_t i = 0; i < triangles.size(); i += mostVertices) {
-        const std::size_t count = std::min(mostVertices, triangles.size() - i);
-        drawTriangles(triangles.subspan(i, count), std::span(order).first(count), nullptr);
-    }
+bool Renderer::shows(const Bounds& area) const {
+    return context && !levels.empty() && levels.back().visible.touches(area);
 }
 
 void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blending blending) {
-    drawTriangles(corners, quad, texture, blending);
+    Bounds area;
+    for (const Vertex& corner : corners) area.include({corner.x, corner.y});
+    if (!shows(area)) return;
+    Batches::Batch& batch = place(area, 4, texture, blending);
+    const std::size_t first = batch.vertices.size();
+    batch.vertices.insert(batch.vertices.end(), std::begin(corners), std::end(corners));
+    addTriangle(batch.indices, first, first + 1, first + 2);
+    addTriangle(batch.indices, first + 1, first + 3, first + 2);
+}
+
+void Renderer::drawPolygons(std::span<const Vertex> corners, std::span<const Polygon> polygons, const Bounds& area) {
+    if (!shows(area)) return;
+    while (!polygons.empty()) {
+        std::size_t count = 0, fitting = 0;
+        while (fitting < polygons.size() && count + polygons[fitting].corners <= Batches::mostVertices)
+            count += polygons[fitting++].corners;
+        Batches::Batch& batch = place(area, count, nullptr, Blending::Normal);
+        std::size_t first = batch.vertices.size();
+        batch.vertices.insert(batch.vertices.end(), corners.begin(), corners.begin() + static_cast<long>(count));
+        batch.indices.reserve(batch.indices.size() + 3 * count);
+        for (const Polygon& polygon : polygons.first(fitting)) {
+            if (polygon.isConvex) {
+                halve(batch.indices, first, first + polygon.corners - 1);
+            } else {
+                for (std::size_t i = 2; i < polygon.corners; ++i)
+                    addTriangle(batch.indices, first, first + i - 1, first + i);
+            }
+            first += polygon.corners;
+        }
+        corners = corners.subspan(count);
+        polygons = polygons.subspan(fitting);
+    }
+}
+
+// A clip's shapes count whatever their pictures show.
+Batches::Batch& Renderer::place(const Bounds& area, std::size_t count, Texture* texture, Blending blending) {
+    if (level().pass == Pass::Picture) return batches.place(texture, blending, area, count);
+    Bounds& raised = level().raised.back();
+    raised.include(area.low);
+    raised.include(area.high);
+    return batches.place(nullptr, Blending::Normal, area, count);
 }
 
 void Renderer::flush() {
-    if (indices.empty()) return;
-    glUseProgram(batchTexture ? textured.name : plain.name);
-    if (batchTexture) glBindTexture(GL_TEXTURE_2D, batchTexture->handle());
-    glBlendFunc(GL_ONE, batchBlending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
-    glVertexAttribPointer(positionAttribute, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), &vertices[0].x);
-    glVertexAttribPointer(texturePlaceAttribute, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), &vertices[0].u);
-    glVertexAttribPointer(colorAttribute, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), &vertices[0].color);
-    glDrawElements(GL_TRIANGLES, static_cast<int>(indices.size()), GL_UNSIGNED_SHORT, indices.data());
+    if (batches.all().empty()) return;
+    use();
+    for (const Batches::Batch& batch : batches.all()) draw(batch);
+    batches.clear();
+}
+
+void Renderer::draw(const Batches::Batch& batch) {
+    glUseProgram(batch.texture ? textured.name : plain.name);
+    if (batch.texture) glBindTexture(GL_TEXTURE_2D, batch.texture->handle());
+    glBlendFunc(GL_ONE, batch.blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    const Vertex* const first = batch.vertices.data();
+    glVertexAttribPointer(positionAttribute, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), &first->x);
+    glVertexAttribPointer(texturePlaceAttribute, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), &first->u);
+    glVertexAttribPointer(colorAttribute, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), &first->color);
+    glDrawElements(GL_TRIANGLES, static_cast<int>(batch.indices.size()), GL_UNSIGNED_SHORT, batch.indices.data());
     ++drawnBatches;
-    drawnVertices += static_cast<int>(vertices.size());
-    vertices.clear();
-    indices.clear();
+    drawnVertices += static_cast<int>(batch.vertices.size());
 }
 
 void Renderer::add(CustomCommand& command) {
     if (!context || levels.empty() || !command.callback) return;
     flush();
+    use();
     if (level().pass != Pass::Picture) level().raised.back() = everywhere();
     command.callback();
-    useState();
+    stale = Stale::Everything;
 }
 
-Renderer::Bounds Renderer::everywhere() {
-    const Size size = level().target.size;
-    return {{0, 0}, {size.width, size.height}};
-}
-
+// At once, also beside what is visible.
 void Renderer::fill(const Bounds& area) {
-    const Vertex corners[] = {
-        {area.low.x, area.low.y}, {area.high.x, area.low.y}, {area.low.x, area.high.y}, {area.high.x, area.high.y}};
-    drawTriangles(corners, quad, nullptr);
-    flush();
+    const auto [low, high] = area;
+    draw({.vertices = {{low.x, low.y}, {high.x, low.y}, {low.x, high.y}, {high.x, high.y}},
+          .indices = {0, 1, 2, 1, 3, 2}});
+}
+
+void Renderer::makeStencil() {
+    if (level().target.stencil) return;
+    Target& target = level().target;
+    level().ownsStencil = true;
+    use();
+    glGenRenderbuffers(1, &target.stencil);
+    glBindRenderbuffer(GL_RENDERBUFFER, target.stencil);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, target.texelWidth, target.texelHeight);
+    for (const GLenum place : {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT})
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, target.stencil);
+    glDisable(GL_SCISSOR_TEST);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    stale = Stale::Clip;
 }
 
 // Takes back what clips beside the coming one have raised. They may have stood outside the
 // present scissor.
 void Renderer::lowerStencil() {
+    use();
     glDisable(GL_SCISSOR_TEST);
     glStencilFunc(GL_LESS, level().clips, 0xff);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
     fill(level().raised.back());
     level().raised.back() = {};
-    useScissor();
-    useStencil();
+    stale = Stale::Clip;
 }
 
 void Renderer::beginStencil(bool inverted) {
@@ -365,26 +422,28 @@ void Renderer::beginStencil(bool inverted) {
         return;
     }
     flush();
+    makeStencil();
     now.pass = Pass::Raise;
+    stale = std::max(stale, Stale::Clip);
     now.raised.resize(static_cast<std::size_t>(now.clips) + 1);
-    useState();
     if (!now.raised.back().isEmpty()) lowerStencil();
     if (!inverted) return;
+    use();
     fill(everywhere());
+    now.raised.back() = everywhere();
     now.pass = Pass::Lower;
-    useStencil();
+    stale = Stale::Clip;
 }
 
 void Renderer::beginClipped() {
     if (!context || levels.empty() || level().clipsInStencil) return;
     flush();
-    const Bounds shapes = level().raised.back();
+    const Bounds shapes = level().raised.back().grown(1);
     level().pass = Pass::Picture;
     ++level().clips;
-    useState();
     // Spares looking at the stencil where no shape stands.
-    const Point low = shapes.low - Point{1, 1}, high = shapes.high + Point{1, 1};
-    pushScissor(shapes.isEmpty() ? Rect() : Rect(low, {high.x - low.x, high.y - low.y}));
+    pushScissor(shapes.isEmpty() ? Rect()
+                                 : Rect(shapes.low, {shapes.high.x - shapes.low.x, shapes.high.y - shapes.low.y}));
 }
 
 void Renderer::endClipped() {
@@ -395,7 +454,6 @@ void Renderer::endClipped() {
     }
     popScissor();
     --level().clips;
-    useStencil();
 }
 
 void Renderer::pushScissor(Rect area) {
@@ -408,14 +466,25 @@ void Renderer::pushScissor(Rect area) {
                 std::max(0.f, std::min(area.maxY(), outer.maxY()) - y)};
     }
     level().scissors.push_back(area);
-    useScissor();
+    setVisible();
 }
 
 void Renderer::popScissor() {
     if (!context || levels.empty()) return;
     flush();
     level().scissors.pop_back();
-    useScissor();
+    setVisible();
+}
+
+// A scissor ends at a texel's edge, up to half a texel beside its own.
+void Renderer::setVisible() {
+    stale = std::max(stale, Stale::Clip);
+    Level& now = level();
+    now.visible = everywhere();
+    if (now.scissors.empty()) return;
+    const Rect& area = now.scissors.back();
+    const float texel = now.target.size.width / static_cast<float>(now.target.texelWidth);
+    now.visible = area.width > 0 && area.height > 0 ? now.visible.common(Bounds(area).grown(texel)) : Bounds();
 }
 
 std::vector<ByteColor> Renderer::pixels(int& width, int& height) {
@@ -423,6 +492,7 @@ std::vector<ByteColor> Renderer::pixels(int& width, int& height) {
     height = frame.texelHeight;
     std::vector<ByteColor> result(static_cast<std::size_t>(width) * height);
     if (result.empty()) return result;
+    finishFrame();
     glBindFramebuffer(GL_FRAMEBUFFER, frame.framebuffer);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, result.data());
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -434,6 +504,7 @@ std::vector<ByteColor> Renderer::pixels(int& width, int& height) {
 ByteColor Renderer::pixel(Point place) {
     ByteColor color;
     if (!Rect({}, frame.size).contains(place)) return color;
+    finishFrame();
     glBindFramebuffer(GL_FRAMEBUFFER, frame.framebuffer);
     glReadPixels(static_cast<int>(place.x), static_cast<int>(place.y), 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &color);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);

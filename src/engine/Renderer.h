@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/Color.h"
-#include "engine/Geometry.h"
+#include "engine/Batches.h"
 #include "engine/Node.h"
 
 #include <cstdint>
@@ -11,15 +10,6 @@
 #include <vector>
 
 namespace engine {
-
-class Texture;
-
-struct Vertex {
-    float x = 0, y = 0, u = 0, v = 0;
-    ByteColor color;  // premultiplied
-};
-
-enum class Blending { Normal, Additive };
 
 // A node's own GL code, run at its place in the tree. The renderer empties its batch before
 // and sets all of its own GL state again afterwards.
@@ -36,7 +26,7 @@ struct CustomCommand {
     }
 };
 
-// Draws in tree order with one small batch. Without a GL context every call returns at once.
+// Draws what looks as if it were drawn in tree order. Without a GL context every call returns at once.
 class Renderer {
 public:
     static Renderer& instance();
@@ -49,11 +39,17 @@ public:
     void beginFrame(Size screen, Color clear);
     void endFrame();
 
-    // In the units of the target. Vertices are copied.
-    void drawTriangles(std::span<const Vertex> vertices, std::span<const std::uint16_t> indices, Texture* texture,
-                       Blending blending = Blending::Normal);
-    void drawTriangles(std::span<const Vertex> triangles);  // three vertices each, no texture
+    // In the units of the target. What is out of sight isn't drawn: who knows that before
+    // needn't compute it.
+    bool shows(const Bounds& area) const;
     void drawQuad(const Vertex (&corners)[4], Texture* texture, Blending blending = Blending::Normal);
+    // Filled polygons one after another. One that isn't convex is a fan from its first corner.
+    struct Polygon {
+        std::uint32_t corners : 31 = 0;  // at most Batches::mostVertices
+        std::uint32_t isConvex : 1 = false;
+        ByteColor color;
+    };
+    void drawPolygons(std::span<const Vertex> corners, std::span<const Polygon> polygons, const Bounds& area);
     void add(CustomCommand& command);
     void flush();
 
@@ -70,6 +66,7 @@ public:
         unsigned framebuffer = 0;
         Size size;
         int texelWidth = 0, texelHeight = 0;
+        unsigned stencil = 0;  // made when a clip needs one
     };
     void pushTarget(const Target& target);
     void popTarget();
@@ -89,17 +86,14 @@ public:
     bool savePicture(const std::string& path);
 
 private:
-    struct Bounds {
-        Point low{1e9f, 1e9f}, high{-1e9f, -1e9f};
-        bool isEmpty() const { return low.x > high.x; }
-        void include(Point p);
-    };
     // What is drawn goes to the picture, or raises or lowers the stencil's numbers.
     enum class Pass { Picture, Raise, Lower };
 
     struct Level {
         Target target;
+        bool ownsStencil = false;
         std::vector<Rect> scissors;
+        Bounds visible;  // within the innermost scissor
         Pass pass = Pass::Picture;
         int clips = 0;               // how many are open
         int clipsInStencil = 0;      // open ones among a clip's shapes; what they show counts as shapes
@@ -110,29 +104,37 @@ private:
         int matrix = -1;
     };
     Level& level() { return levels.back(); }
-    void useState();  // sets all GL state for the present target
-    void useProgram(const Program& program, const Transform& transform);
-    void useScissor();
-    void useStencil();
+    Batches::Batch& place(const Bounds& area, std::size_t count, Texture* texture, Blending blending);
+    void draw(const Batches::Batch& batch);
+    void setVisible();
+    void makeStencil();
     void lowerStencil();
     void fill(const Bounds& area);
-    Bounds everywhere();
+    Bounds everywhere() const { return Bounds(Rect({}, levels.back().target.size)); }
+
+    // GL's state follows when something is drawn: much of what changes it holds nothing visible.
+    enum class Stale { Nothing, Clip, Everything };
+    void use();
+    void useClip();
+    void useProgram(const Program& program, const Transform& transform);
     void makeScreen(Size size);
     void dropScreen();
+    void copy(const Target& from, const Target& to) const;
+    void finishFrame();
 
     bool context = false;
     int samples = 0;  // of each pixel of the screen; 0 without soft edges
     std::vector<Level> levels;
 
-    std::vector<Vertex> vertices;
-    std::vector<std::uint16_t> indices;
-    ForwardRefPtr<Texture> batchTexture;
-    Blending batchBlending = Blending::Normal;
+    Batches batches;
+    Stale stale = Stale::Everything;
 
     Program plain, textured;
     Target screen;  // what scenes are drawn into
-    Target frame;   // the finished frame; the same as the screen without soft edges
-    unsigned frameTexture = 0, screenColor = 0, screenStencil = 0;
+    Target frame;   // the finished frame, to be read; the same as the screen without soft edges
+    bool frameIsStale = false;
+    bool copies = false, copiesToWindow = false;  // the driver can
+    unsigned frameTexture = 0, screenColor = 0;
 };
 
 }  // namespace engine

@@ -195,6 +195,33 @@ TEST_CASE("a frame in which nothing moved computes no vertices") {
     CHECK(Renderer::instance().geometryRebuilds == before + 1);
 }
 
+TEST_CASE("pictures of one texture go out together, but lie as they were drawn") {
+    Stage stage(withPictures);
+    RenderTexture *one = RenderTexture::create(10, 10), *other = RenderTexture::create(10, 10);
+    one->clear(red);
+    other->clear(green);
+    const auto show = [&](RenderTexture* picture, float x, float y) {
+        Sprite* sprite = Sprite::create(picture->texture());
+        sprite->setPosition(x, y);
+        stage.scene->addChild(sprite);
+    };
+    for (const float x : {5.f, 45.f, 85.f, 500.f}) {  // the last ones are out of sight
+        show(one, x, 5);
+        show(other, x + 20, 5);
+    }
+    stage.step();
+    CHECK(Renderer::instance().drawnBatches == 2);
+
+    show(other, 45, 8);
+    show(one, 45, 11);
+    stage.scene->addChild(box({40, 12, 10, 10}, blue));
+    stage.step();
+    CHECK(stage.pixel(45, 1) == byteColor(red));
+    CHECK(stage.pixel(45, 4) == byteColor(green));
+    CHECK(stage.pixel(45, 8) == byteColor(red));
+    CHECK(stage.pixel(45, 14) == byteColor(blue));
+}
+
 TEST_CASE("shapes cover what their numbers say") {
     Stage stage(withPictures);
     const float endless = std::numeric_limits<float>::infinity();

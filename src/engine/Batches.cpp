@@ -1,0 +1,50 @@
+#include "engine/Batches.h"
+
+#include <algorithm>
+
+namespace engine {
+namespace {
+
+constexpr std::size_t looksBack = 64;  // batches
+
+}  // namespace
+
+Batches::Batch& Batches::place(Texture* texture, Blending blending, const Bounds& bounds, std::size_t vertices) {
+    const auto cell = [](float place, float whole) {
+        return static_cast<int>(std::clamp(place / whole, 0.f, 0.999f) * side);
+    };
+    const int left = cell(bounds.low.x, area.width), right = cell(bounds.high.x, area.width);
+    const int bottom = cell(bounds.low.y, area.height), top = cell(bounds.high.y, area.height);
+    std::uint32_t covered = 0;
+    for (int y = bottom; y <= top; ++y)
+        covered = std::max(covered, *std::max_element(&last[y * side + left], &last[y * side + right] + 1));
+
+    // The first that lies above all that is covered: what comes next can still join many.
+    std::size_t number = std::max<std::size_t>(covered, count > looksBack ? count - looksBack : 1);
+    const auto fits = [&](const Batch& batch) {
+        return batch.texture == texture && batch.blending == blending &&
+               batch.vertices.size() + vertices <= mostVertices;
+    };
+    while (number <= count && !fits(batches[number - 1])) ++number;
+    if (number > count) {
+        count = number;
+        if (count > batches.size()) batches.emplace_back();
+        batches[number - 1].texture = texture;
+        batches[number - 1].blending = blending;
+    }
+    for (int y = bottom; y <= top; ++y)
+        std::fill(&last[y * side + left], &last[y * side + right] + 1, static_cast<std::uint32_t>(number));
+    return batches[number - 1];
+}
+
+void Batches::clear() {
+    for (Batch& batch : std::span(batches).first(count)) {
+        batch.texture = nullptr;
+        batch.vertices.clear();
+        batch.indices.clear();
+    }
+    count = 0;
+    last.fill(0);
+}
+
+}  // namespace engine
