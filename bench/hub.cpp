@@ -1,0 +1,129 @@
+// The game's start, and the longest frames when the hub, its longest list and a level slide.
+#include "Bench.h"
+
+#include "desktop/Partner.h"
+#include "engine/Files.h"
+#include "engine/Frame.h"
+#include "engine/HeadlessScreen.h"
+#include "engine/Scene.h"
+#include "mainscreen/LevelBasedModePopup.h"
+#include "scenes/GameScene.h"
+#include "shell/MainScreenScene.h"
+#include "shell/SplashScene.h"
+#include "world/LevelDescriptor.h"
+#include "world/WorldDescriptor.h"
+#include "world/WorldManager.h"
+
+#include <benchmark/benchmark.h>
+#include <algorithm>
+#include <filesystem>
+
+using namespace engine;
+
+namespace {
+
+constexpr Size size{540, 960};
+constexpr int slideFrames = 25;
+
+double step() {
+    return secondsFor([] { Frame::step(); });
+}
+
+double longestOfSlide() {
+    double longest = 0;
+    for (int i = 0; i < slideFrames; ++i) longest = std::max(longest, step());
+    return longest;
+}
+
+// Of several tries the one that the machine disturbed least.
+void leastDisturbed(benchmark::State& state, double (*measure)()) {
+    for (auto _ : state) {
+        double quietest = measure();
+        for (int i = 1; i < 5; ++i) quietest = std::min(quietest, measure());
+        state.SetIterationTime(quietest);
+    }
+}
+
+// What the player waits for the hub, beyond the time of the splash. Only the first start of a process reads everything.
+void start(benchmark::State& state) {
+    for (auto _ : state) {
+        double late = 0;
+        Scenes::run(SplashScene::createScene());
+        while (!MainScreenScene::mInstance) late += std::max(0., step() - Frame::interval);
+        state.SetIterationTime(late);
+        Scenes::replace(MainScreenScene::createQuiet());
+        Frame::step();
+    }
+}
+
+LevelBasedModePopup* openList() {
+    LevelBasedModePopup* list = LevelBasedModePopup::create();
+    list->initWithType(LevelBasedModeTypeNormal);
+    list->open();
+    return list;
+}
+
+double listTap() {
+    LevelBasedModePopup* list = nullptr;
+    const double seconds = secondsFor([&] {
+        list = openList();
+        Frame::step();
+    });
+    longestOfSlide();
+    list->hideStatic();
+    return seconds;
+}
+
+double listSlide() {
+    LevelBasedModePopup* list = openList();
+    Frame::step();
+    const double longest = longestOfSlide();
+    list->hideStatic();
+    return longest;
+}
+
+// Over the list, as the player sees it
+double levelTap(bool slide) {
+    LevelBasedModePopup* list = openList();
+    longestOfSlide();
+    const double tap = secondsFor([] {
+        GameScene::open(WorldManager::sharedInstance().worlds[0]->levels[1]);
+        Frame::step();
+    });
+    double longest = longestOfSlide();
+    static_cast<GameScene*>(Scenes::running())->quitInternal();
+    const double back = step();
+    longest = std::max({longest, back, longestOfSlide()});
+    list->hideStatic();
+    return slide ? longest : tap;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const ObjectPool pool;
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "quenvar-bench-hub";
+    std::filesystem::remove_all(folder);
+    Files::createFolder(folder);
+    Files::setWritableFolder(folder);
+    prepareGame(size);
+    Partner::registerHandlers();
+    const HeadlessScreen surface(size);
+
+    const struct {
+        const char* name;
+        void (*run)(benchmark::State&);
+    } rows[] = {
+        {"launch and hub", start},
+        {"tap for the list", [](benchmark::State& state) { leastDisturbed(state, listTap); }},
+        {"list slides", [](benchmark::State& state) { leastDisturbed(state, listSlide); }},
+        {"tap for a level", [](benchmark::State& state) { leastDisturbed(state, [] { return levelTap(false); }); }},
+        {"level slides over the list and back",
+         [](benchmark::State& state) { leastDisturbed(state, [] { return levelTap(true); }); }},
+    };
+    for (const auto& row : rows)
+        benchmark::RegisterBenchmark(row.name, row.run)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(1);
+    benchmark::Initialize(&count, arguments);
+    benchmark::RunSpecifiedBenchmarks();
+    std::filesystem::remove_all(folder);
+}
