@@ -7,11 +7,16 @@
 #include "foundation/DeviceInfo.h"
 #include "mainscreen/BulletPatternBackground.h"
 #include "services/Doors.h"
+#include "services/LocalizationManager.h"
 #include "services/Notifications.h"
 #include "services/SettingsManager.h"
+#include "themes/ThemeManager.h"
+#include "ui/GameModePopupView.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/SettingsView.h"
 #include "ui/ViewUtils.h"
+#include "world/EventManager.h"
+#include "world/OperationDescriptor.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -23,6 +28,7 @@ namespace {
 
 constexpr Color black{0, 0, 0, 1};
 constexpr float bulletShade = 0.02f;
+constexpr int launchesBeforeOperations = 4;
 
 }  // namespace
 
@@ -38,7 +44,12 @@ void MainScreenViewBase::initializeView() {
     });
     Events::listen(this, Notifications::gameSceneWillBeShown, [this](void*) { setAsInvisible(); });
     Events::listen(this, Notifications::didUpdateCurrentCharacter, [this](void*) { updateKiller(); });
-    Events::listen(this, Notifications::didUpdateLaunchCount, [this](void*) { showVIPInterstitialIfNecessary(); });
+    Events::listen(this, Notifications::didUpdateLastServerDate, [this](void*) { showOperationPopupIfNecessary(); });
+    Events::listen(this, Notifications::newOperation, [this](void*) { showOperationPopupIfNecessary(); });
+    Events::listen(this, Notifications::didUpdateLaunchCount, [this](void*) {
+        showVIPInterstitialIfNecessary();
+        showOperationPopupIfNecessary();
+    });
     Events::listen(this, Notifications::didUnlockContentLocked, [this](void* userData) {
         const WorldManager& world = WorldManager::sharedInstance();
         auto* const lock = static_cast<ContentLockedDescriptor*>(userData);
@@ -47,6 +58,7 @@ void MainScreenViewBase::initializeView() {
             updateOtherGameModes(lock);
     });
     updateOtherGameModes(nullptr);
+    updateOperationVisibility();
 }
 
 void MainScreenViewBase::layoutView() {
@@ -72,6 +84,7 @@ void MainScreenViewBase::setAsVisible() {
     settings.CreateBannerIfPossible();
     settings.incrementVIPMainScreenCount();
     showVIPInterstitialIfNecessary();
+    showOperationPopupIfNecessary();
     updateOtherGameModes(nullptr);
 }
 
@@ -85,8 +98,38 @@ void MainScreenViewBase::popupViewWillHide(PopupView* popup) {
 void MainScreenViewBase::showVIPInterstitialIfNecessary() {
     SettingsManager& settings = SettingsManager::sharedInstance();
     settings.incrementVIPLaunchCount(VorlanManager::sharedInstance().launchCount());
-    if (!opensByItself || visibility < 0 || !settings.shouldShowVIPInterstitial()) return;
+    if (!offersItself() || !settings.shouldShowVIPInterstitial()) return;
     Doors::openVIPOfferInHub(hubScene, this, dynamic_cast<PopupViewDelegate*>(hubScene));
+}
+
+// In the hub's own scene: a level that is being left would take it along.
+void MainScreenViewBase::showOperationPopupIfNecessary() {
+    if (!offersItself()) return;
+    OperationDescriptor* operation = EventManager::sharedInstance().lastDisplayableOperation();
+    const bool isRunning = operation && !operation->isDateComplete() && !operation->isFuture();
+    if (isRunning && !operation->popup && VorlanManager::sharedInstance().launchCount() >= launchesBeforeOperations) {
+        operation->popup = true;
+        operation->persist();
+        GameModePopupView* popup = GameModePopupView::create();
+        popup->pictureKind = GameModePictureOperation;
+        popup->picture = operation->getPictureResourcePath();
+        if (const LocalizationDescriptor* texts = operation->getLocalizationForLocale()) popup->title = texts->title;
+        popup->text = LocalizationManager::sharedInstance().getLocalizedString("operation.popup");
+        popup->setTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+        popup->delegate = dynamic_cast<PopupViewDelegate*>(hubScene);
+        popup->show(hubScene);
+    }
+    updateOperationVisibility();
+}
+
+// The player's rank in the past operations, up to one with a reward to claim.
+void MainScreenViewBase::updateOperationVisibility() {
+    const EventManager& events = EventManager::sharedInstance();
+    if (WorldManager::sharedInstance().lastServerDate < 1 || events.lastDisplayableOperation()) return;
+    for (const auto& operation : events.operations) {
+        operation->updateSortedOpponents(true);
+        if (operation->rewardsPending()) return;
+    }
 }
 
 PopupView* MainScreenViewBase::openScreen(Door* door, const char* screenName) {

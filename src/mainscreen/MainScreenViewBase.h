@@ -37,6 +37,7 @@ public:
     void popupViewDidShow(PopupView*) override { setAsInvisible(); }
     void popupViewWillHide(PopupView* popup) override;
     void showVIPInterstitialIfNecessary();
+    void showOperationPopupIfNecessary();  // announces each operation once
 
     void openSettings();
     void openSkins();
@@ -62,6 +63,9 @@ protected:
     UnownedPtr<NodeWithTopPadding> contentRoot = nullptr;
 
 private:
+    bool offersItself() const { return opensByItself && visibility >= 0; }
+    void updateOperationVisibility();
+
     int visibility = 0;  // below 0 while the hub is covered
     UnownedPtr<PopupView> pendingVIPOffer = nullptr;
 };

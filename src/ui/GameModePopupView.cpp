@@ -67,7 +67,7 @@ Node* GameModePopupView::addPicture(float width) {
     SpriteWithRatio::fitSpriteWidth(sprite, width);
     float height = bandRatio * width;
     if (pictureKind == GameModePictureRoom) height = roomRatio * width;
-    if (pictureKind == GameModePictureWhole) height = sprite->height();
+    if (pictureKind == GameModePictureWhole || sprite->height() < height) height = sprite->height();
 
     MaskedView* box = MaskedView::create();
     box->rect({0, 0, width, height});
