@@ -2,7 +2,10 @@
 
 #include "desktop/LevelFile.h"
 #include "engine/Files.h"
+#include "engine/Store.h"
+#include "play/GameView.h"
 #include "scenes/GameScene.h"
+#include "services/SettingsManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/MissionDescriptor.h"
 #include "world/SeasonDescriptor.h"
@@ -16,6 +19,7 @@
 
 namespace {
 
+constexpr float tutorialDelay = 0.2f;                  // seconds
 constexpr int ownWorld = WorldPositionSinglePlay + 1;  // none of the game's
 
 // A world whose levels all lie in one file.
@@ -72,6 +76,10 @@ GameScene* ChosenLevel::open(std::string& error) const {
     if (scene->missionLevel && entry > 0) {
         while (level->mission->currentLevelIndex() < entry) level->mission->nextLevel();
         scene->loadCurrentLevel(false);
+    }
+    if (SettingsManager::sharedInstance().powerupsTutorial >= 1) {
+        engine::Store::remove("tutorial_powerup_rocketlauncher");  // shown each time that it is asked for
+        scene->gameView->showPowerupTutorial(tutorialDelay, false);
     }
     return scene;
 }

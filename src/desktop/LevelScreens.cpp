@@ -1,11 +1,14 @@
 #include "desktop/LevelScreens.h"
 
+#include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
 #include "overlays/SuccessAlertView.h"
 #include "play/GameView.h"
 #include "scenes/GameScene.h"
+#include "services/SettingsManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/MissionDescriptor.h"
+#include "world/PowerUpDescriptor.h"
 #include "world/WorldDescriptor.h"
 #include "world/WorldManager.h"
 #include "world/WorldPosition.h"
@@ -63,4 +66,15 @@ void showMissionLost() {
 
 void showSkipStore() {
     startLevel(WorldPositionClassic)->gameView->skipView->skipAction();
+}
+
+void offerPowerUp(PowerUpType type) {
+    GameScene* scene = startLevel(WorldPositionClassic);
+    SettingsManager::sharedInstance().setupDefibrillatorPowerup(1, 1, 1);
+    WorldManager::sharedInstance().powerUpForType(type)->setCount(0);
+    scene->gameView->powerUpAllView->usePowerup(type, scene->level, false);
+}
+
+void showPowerUpTutorial() {
+    startLevel(WorldPositionClassic)->gameView->showPowerupTutorial(PowerUpTypeRocketLauncher, false);
 }

@@ -7,9 +7,8 @@ class PowerupAllButtonView;
 
 class PowerupAllButtonViewDelegate {
 public:
-    // A use from a popup that was opened as a tutorial hands on that popup's own flag.
     virtual void powerUpAllButtonViewUse(PowerupAllButtonView*, PowerUpType, bool /*fromTutorial*/,
-                                         bool /*tutorialFlag*/) {}
+                                         bool /*fromResetBar*/) {}
     virtual void powerUpAllButtonViewDidShowPopup(PowerupAllButtonView*) {}
     virtual void powerUpAllButtonViewDidHidePopup(PowerupAllButtonView*) {}
     virtual LevelDescriptor* powerUpAllButtonViewCanBeUsed(PowerupAllButtonView*) { return nullptr; }  // null: no

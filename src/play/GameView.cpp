@@ -102,13 +102,9 @@ void GameView::createControls() {
     hudNode->addChild(skipView = SkipView::create(), skipOrder);
     skipView->delegate = this;
     tutorialButton = addButton(IconSprite::IconViewTypeHelp, 0.6f, helpOrder);
-}
-
-void GameView::setPowerUps(PowerupAllButtonView* bar) {
-    powerUpAllView = bar;
-    bar->delegate = this;
-    bar->theme = theme;
-    hudNode->addChild(bar, helpOrder);
+    hudNode->addChild(powerUpAllView = PowerupAllButtonView::create(), helpOrder);
+    powerUpAllView->delegate = this;
+    updateButtonVisibility();
 }
 
 void GameView::listenToTouches() {

@@ -75,7 +75,6 @@ public:
     GameView();
     ~GameView() override;
     bool init() override;
-    void setPowerUps(PowerupAllButtonView* bar);
     virtual void destroyWorld();
 
     GameViewDelegate* delegate = nullptr;
@@ -301,7 +300,6 @@ private:
     };
     Aim aimAt(Point target);
     bool ownBodyIsDead() const;
-    void spendPowerup(PowerUpType type);  // takes one from the stock
     Grenade* throwGrenade(const Aim& aim);
     Rocket* fireRocket(const Aim& aim);
     Bullet* fireBullet(const Aim& aim);
@@ -414,14 +412,13 @@ public:
     void skipViewDidShowStore(SkipView* view) override;
     void skipViewDidHideStore(SkipView* view) override;
     void powerUpAllButtonViewUse(PowerupAllButtonView* view, PowerUpType type, bool fromTutorial,
-                                 bool tutorialFlag) override;
+                                 bool fromResetBar) override;
     void powerUpAllButtonViewDidShowPopup(PowerupAllButtonView* view) override;
     void powerUpAllButtonViewDidHidePopup(PowerupAllButtonView* view) override;
     LevelDescriptor* powerUpAllButtonViewCanBeUsed(PowerupAllButtonView* view) override;
     void resetRefillViewDidShow(ResetRefillView* view) override;
     void resetRefillViewDidHide(ResetRefillView* view, int restartsAdded) override;
 
-    // Null until the level's overlays exist.
     PowerupAllButtonView* powerUpAllView = nullptr;
     SkipView* skipView = nullptr;
     bool skipRequested = false;
@@ -439,6 +436,7 @@ public:
     void showFriendlyFireTutorial(float delay);  // the shooter asks to be spared
     void showPowerupTutorial(float delay, bool fromResetBar);
     void showPowerupTutorial(PowerUpType type, bool fromResetBar);
+    void powerupTutorialTrigger(PowerUpType type);
     void showPowerupTutorialMark();  // where the first rocket should go
 
     bool powerupTutorialTriggered = false;

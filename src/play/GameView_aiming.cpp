@@ -83,17 +83,13 @@ void GameView::onTouchEnded(Touch* touch, Event*) {
         }
     }
     if (killer->savedWeapon) {
-        spendPowerup(killer->weapon->type);
+        powerUpAllView->apply(killer->weapon->type);
         killer->revertWeapon();
     }
 }
 
 bool GameView::ownBodyIsDead() const {
     return ownBody && ownBody->killed;
-}
-
-void GameView::spendPowerup(PowerUpType type) {
-    if (powerUpAllView) powerUpAllView->apply(type);
 }
 
 GameView::Aim GameView::aimAt(Point target) {

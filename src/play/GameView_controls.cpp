@@ -28,7 +28,7 @@ void GameView::setCurrentTheme(Theme* newTheme) {
     PlayNode::setCurrentTheme(newTheme);
     Texture::purgeUnused();
     skipView->theme = theme;
-    if (powerUpAllView) powerUpAllView->theme = theme;
+    powerUpAllView->theme = theme;
 
     resetBar->setColor(byteColor(theme->menuTextColor));
     aimLine->color = theme->bandColor;
@@ -51,7 +51,8 @@ void GameView::updateTutorialButtonVisibility() {
 }
 
 void GameView::updateButtonPowerUp() {
-    if (powerUpAllView) powerUpAllView->setVisible(!hideHud && showPowerUps);
+    powerUpAllView->setVisible(!hideHud && showPowerUps);
+    powerUpAllView->refresh();
 }
 
 bool GameView::hideTutorial() {

@@ -86,7 +86,6 @@ void GameView::layoutButtons(float bar) {
     const Point besideSkip{(skipView->isVisible() ? skipView->buttonMinX() : viewSize.width) - gap, y};
     tutorialButton->setFrame({0, 0, size, size});
     putAt(tutorialButton, {1, 0.5f}, besideSkip);
-    if (!powerUpAllView) return;
     powerUpAllView->spacing = gap;
     powerUpAllView->setFrame({0, 0, viewSize.width, size});
     putAt(powerUpAllView, {0, 0.5f}, {0, y});

@@ -75,10 +75,9 @@ void GameView::doreset() {
 void GameView::resetValues() {
     stopAllActions();  // the last game's delayed steps
     putResetBarAway();
-    if (powerUpAllView) {
-        powerUpAllView->level = level;
-        powerUpAllView->refresh();
-    }
+    powerUpAllView->level = level;
+    powerUpAllView->refresh();
+    powerUpAllView->hideTutorialMarkWidget();
     allVictimsKilled = secondChancePending = hostageMode = false;
     requiredHostages = 0;
     completionCountdown = Numbers::hostageWait;

@@ -120,7 +120,7 @@ void GameView::showResetBar() {
 // With a defibrillator that the player has, or may get from the popup that opens now.
 bool GameView::rescueHostages() {
     if (aliveHostageCount() == requiredHostages || !hasShotLeft() || restartsLeft == 0) return false;
-    return powerUpAllView && powerUpAllView->usePowerup(PowerUpTypeDefibrillator, level, ownBody);
+    return powerUpAllView->usePowerup(PowerUpTypeDefibrillator, level, ownBody);
 }
 
 void GameView::hideResetBar(bool animated) {

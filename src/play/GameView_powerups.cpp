@@ -17,7 +17,6 @@
 #include "themes/ThemeManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/PowerUpDescriptor.h"
-#include "world/WorldDescriptor.h"
 
 #include <algorithm>
 #include <iterator>
@@ -29,10 +28,7 @@ constexpr float loadingTime = 0.8f, leavingTime = 1;
 
 void reportUse(PowerUpType type, const LevelDescriptor* level) {
     ValueMap parameters{{"powerup_name", PowerUpDescriptor::typeToStringShort(type)}};
-    if (level) {
-        parameters["levelID"] = level->position + 1;
-        if (level->world) parameters["worldID"] = level->world->position + 1;
-    }
+    if (level) parameters.merge(level->placeDictionary());
     VorlanManager::sharedInstance().trackEvent("powerup_use", parameters);
 }
 
@@ -42,12 +38,12 @@ void reportUse(PowerUpType type, const LevelDescriptor* level) {
 void GameView::activatePowerup(PowerUpType type) {
     soundManager->playGood();
     if (type == PowerUpTypeDefibrillator) {
-        if (powerUpAllView) powerUpAllView->apply(type);
+        powerUpAllView->apply(type);
         useDefibrillator();
     } else if (type == PowerUpTypeReload) {
         ++reloadUses;
         restoreLives();
-        spendPowerup(type);
+        powerUpAllView->apply(type);
     } else {
         armKiller(type);
     }
@@ -135,14 +131,14 @@ void GameView::skipViewDidHideStore(SkipView*) {
 
 // A tutorial lets the player use a weapon by a tap of their own. The reload is only used at once
 // when the tutorial opened over the reset bar.
-void GameView::powerUpAllButtonViewUse(PowerupAllButtonView*, PowerUpType type, bool fromTutorial, bool tutorialFlag) {
+void GameView::powerUpAllButtonViewUse(PowerupAllButtonView*, PowerUpType type, bool fromTutorial, bool fromResetBar) {
     if (!fromTutorial) return activatePowerup(type);
-    if (type == PowerUpTypeReload && tutorialFlag) {
+    if (type == PowerUpTypeReload && fromResetBar) {
         hideResetBar(true);
         lossReported = false;
         activatePowerup(type);
     }
-    if (type == PowerUpTypeRocketLauncher || type == PowerUpTypeGrenade) powerupTutorialTriggered = true;
+    if (type == PowerUpTypeRocketLauncher || type == PowerUpTypeGrenade) powerupTutorialTrigger(type);
 }
 
 void GameView::powerUpAllButtonViewDidShowPopup(PowerupAllButtonView*) {

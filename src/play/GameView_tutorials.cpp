@@ -4,6 +4,7 @@
 #include "foundation/Polygon.h"
 #include "foundation/VertexArray.h"
 #include "overlays/PowerupAllButtonView.h"
+#include "overlays/PowerupTutorialTrigger.h"
 #include "play/CutElement.h"
 #include "play/GameView.h"
 #include "play/Killer.h"
@@ -31,7 +32,7 @@ void GameView::showFriendlyFireTutorial(float delay) {
 }
 
 void GameView::showPowerupTutorial(float delay, bool fromResetBar) {
-    if (!powerUpAllView || !teachesPowerups(level)) return;
+    if (!teachesPowerups(level)) return;
     if (!OneTimeBoolean::neverDoneBeforeForKey("tutorial_powerup_rocketlauncher")) return;
     run(Actions::sequence({Actions::delay(delay), Actions::call([this, fromResetBar] {
                                showPowerupTutorial(PowerUpTypeRocketLauncher, fromResetBar);
@@ -39,13 +40,22 @@ void GameView::showPowerupTutorial(float delay, bool fromResetBar) {
 }
 
 void GameView::showPowerupTutorial(PowerUpType type, bool fromResetBar) {
-    if (powerUpAllView && type != PowerUpTypeNone) powerUpAllView->showTutorialPopup(type, level, fromResetBar);
+    if (type != PowerUpTypeNone) powerUpAllView->showTutorialPopup(type, level, fromResetBar);
+}
+
+void GameView::powerupTutorialTrigger(PowerUpType type) {
+    PowerupTutorialTrigger* overlay = PowerupTutorialTrigger::create();
+    overlay->powerUpType = type;
+    overlay->powerUpBar = powerUpAllView;
+    overlay->levelDescriptor = level;
+    overlay->show();
+    powerupTutorialTriggered = true;
 }
 
 void GameView::showPowerupTutorialMark() {
     if (!powerupTutorialTriggered) return;
     powerupTutorialTriggered = false;
-    if (!powerUpAllView || elements.size() < 4) return;
+    if (elements.size() < 4) return;
     const CutElement* target = elements[3];
     if (target->vertices->vertices.size() < 4) return;
     const Point place = target->center + target->vertices->getVertex(3);

@@ -40,9 +40,9 @@ void GameScene::trackMilestone() {
 }
 
 void GameScene::trackPlayNow(const std::string& mode) {
-    VorlanManager::sharedInstance().trackEvent(
-        "play_now_clicked",
-        ValueMap{{"levelID", level->position + 1}, {"worldID", level->world->position + 1}, {"resource_name", mode}});
+    ValueMap parameters = level->placeDictionary();
+    parameters["resource_name"] = mode;
+    VorlanManager::sharedInstance().trackEvent("play_now_clicked", parameters);
 }
 
 void GameScene::eventAccount(int complete) {

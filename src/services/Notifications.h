@@ -26,6 +26,7 @@ constexpr const char* didGetDailyReward = "did_get_daily_reward_notification";  
 constexpr const char* didUpdateCoinCount = "did_update_coin_count_notification";
 constexpr const char* didUpdateTicketCount = "did_update_ticket_count_notification";
 constexpr const char* didUpdateLifeCount = "did_update_life_count_notification";
+constexpr const char* didUpdatePowerUpCount = "did_update_power_up_count_notification";
 constexpr const char* didAddSkips = "did_add_skips_notification";
 constexpr const char* didUpdateVIPEnabled = "did_update_vip_enabled_notification";
 constexpr const char* didGiveVIPContent = "did_give_vip_content_notification";

@@ -83,6 +83,12 @@ std::string LevelDescriptor::status() const {
     return stars == 0 ? "skipped" : "start:" + std::to_string(stars);
 }
 
+ValueMap LevelDescriptor::placeDictionary() const {
+    ValueMap numbers{{"levelID", position + 1}};
+    if (world) numbers["worldID"] = world->position + 1;
+    return numbers;
+}
+
 ValueMap LevelDescriptor::eventDictionary() const {
     return {{"world", world->position + 1}, {"level", position + 1}, {"status", status()}};
 }

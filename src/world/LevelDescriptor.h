@@ -58,6 +58,7 @@ public:
     std::string getLevelStringKey() const;  // "1_0" for the first one
     std::string name() const;               // "1-1"
     std::string status() const;
+    ValueMap placeDictionary() const;  // its number, and its world's if it has one
     ValueMap eventDictionary() const;
     ValueMap dnaEventDictionaryWithShotsAllowed(int shotsAllowed, int shotsUsed) const;
 

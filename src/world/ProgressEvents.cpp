@@ -11,12 +11,9 @@ void VorlanManager::trackGameEconomyEvent(const std::string& context, const std:
                                           const std::string& gameSubmode, int playerLevel, int operationId,
                                           int lifetimeStars, int lifetimeDuelVictories) {
     const UserDescriptor& user = *WorldManager::sharedInstance().user;
-    ValueMap parameters{{"context", context},
-                        {"transaction_type", transactionType},
-                        {"item_name", itemName},
-                        {"item_quantity", itemQuantity},
-                        {"cash_balance", user.coins},
-                        {"ticket_balance", user.tickets}};
+    ValueMap parameters{{"context", context},         {"transaction_type", transactionType},
+                        {"item_name", itemName},      {"item_quantity", itemQuantity},
+                        {"cash_balance", user.coins}, {"ticket_balance", user.tickets}};
     if (!gameMode.empty()) parameters["game_mode"] = gameMode;
     if (!gameSubmode.empty()) parameters["game_submode"] = gameSubmode;
     const struct {
@@ -52,9 +49,6 @@ void VideoGateway::trackAdShowEvent(const std::string& placement, const LevelDes
                         {"resource_name", resource},
                         {"resource_quantity", quantity},
                         {"is_ad_view_fail", viewFailed}};
-    if (level) {
-        parameters["levelID"] = level->position + 1;
-        parameters["worldID"] = level->world->position + 1;
-    }
+    if (level) parameters.merge(level->placeDictionary());
     VorlanManager::sharedInstance().trackEvent("ad_shown", parameters);
 }

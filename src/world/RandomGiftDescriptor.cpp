@@ -4,7 +4,6 @@
 #include "services/Doors.h"
 #include "services/SoundManager.h"
 #include "world/CharacterDescriptor.h"
-#include "world/PowerUpDescriptor.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -17,14 +16,6 @@ void unlock(const std::string& type) {
     Doors::showNewCharacter(character);
     VorlanManager::sharedInstance().trackEvent("UNLOCK_CHARACTER", character->eventDictionary());
     world.unlockCharacter(character);
-}
-
-void addPowerUps(PowerUpType type, int amount) {
-    WorldManager& world = WorldManager::sharedInstance();
-    PowerUpDescriptor* powerUp = world.powerUpForType(type);
-    if (!powerUp) return;
-    powerUp->setCount(powerUp->count + amount);
-    world.persistPowerUpDescriptor(powerUp);
 }
 
 }  // namespace
@@ -51,7 +42,7 @@ void RandomGiftDescriptor::claim() {
             earn(&UserDescriptor::addTickets, "tickets");
             break;
         case GiftTypePowerUp:
-            addPowerUps(powerUp, amount);
+            WorldManager::sharedInstance().addPowerUps(powerUp, amount);
             break;
         case GiftTypeCharacter:
             unlock(character);

@@ -116,6 +116,7 @@ public:
     // WorldManager_games.cpp: power-ups, mini games and the duel's rooms
     void createPowerUps();
     PowerUpDescriptor* powerUpForType(PowerUpType type) const;
+    void addPowerUps(PowerUpType type, int count);  // below 0 they are spent; stores and tells it
     void createMiniGames();
     void addMiniGame(MiniGameDescriptor* game);
     MiniGameDescriptor* miniGameForType(MiniGameType type) const;

@@ -1,4 +1,6 @@
+#include "engine/Events.h"
 #include "services/LocalizationManager.h"
+#include "services/Notifications.h"
 #include "world/GameTable.h"
 #include "world/OnlineMiniGameDescriptor.h"
 #include "world/PowerUpDescriptor.h"
@@ -15,6 +17,14 @@ void WorldManager::createPowerUps() {
 PowerUpDescriptor* WorldManager::powerUpForType(PowerUpType type) const {
     const auto found = std::ranges::find(powerUps, type, &PowerUpDescriptor::type);
     return found == powerUps.end() ? nullptr : *found;
+}
+
+void WorldManager::addPowerUps(PowerUpType type, int count) {
+    PowerUpDescriptor* powerUp = powerUpForType(type);
+    if (!powerUp) return;
+    powerUp->setCount(powerUp->count + count);
+    persistPowerUpDescriptor(powerUp);
+    Events::post(Notifications::didUpdatePowerUpCount);
 }
 
 void WorldManager::createMiniGames() {

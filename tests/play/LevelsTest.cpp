@@ -8,12 +8,12 @@
 
 TEST_CASE("every level waits for the player, and the shots stored with it win three stars") {
     const Stage stage;
-    ShootingRange range;
     const std::filesystem::path first = engine::Files::find("Levels/world0-0.json");
     for (const auto& file : std::filesystem::directory_iterator(first.parent_path())) {
         std::string error;
         const rapidjson::Document levels = readLevels(file.path().string(), error);
         REQUIRE_MESSAGE(error.empty(), error);
+        ShootingRange range;
         for (const engine::Size screen : {engine::Size{540, 960}, engine::Size{768, 1024}}) {
             range.useScreen(screen, hasSkipButton(file.path()));
             for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {

@@ -9,34 +9,34 @@
 #include "play/LifePolygon.h"
 #include "play/Victim.h"
 #include "play/Weapon.h"
+#include "services/SettingsManager.h"
 #include "tests/play/Match.h"
+#include "tests/world/Progress.h"
 #include "world/LevelDescriptor.h"
+#include "world/PowerUpDescriptor.h"
 #include "world/WorldDescriptor.h"
+#include "world/WorldPosition.h"
 
 #include <Box2D/Dynamics/b2World.h>
 #include <algorithm>
 
 namespace {
 
-// Has enough of everything and notes what it loses.
-struct Stock : PowerupAllButtonView {
-    static Stock* create() { return make<Stock>(); }
-    void refresh() override {}
-    void apply(PowerUpType type) override { note("-" + std::to_string(type)); }
-    bool usePowerup(PowerUpType type, LevelDescriptor*, bool) override {
-        delegate->powerUpAllButtonViewUse(this, type, false, false);
-        return true;
-    }
-    void showTutorialPopup(PowerUpType, LevelDescriptor*, bool) override {}
-    void showTutorialMarkWidget(Point) override { note("mark"); }
-};
-
-struct PowerupMatch : Match {
+// Played by somebody who has two of each power-up.
+struct PowerupMatch : Progress, Match {
     explicit PowerupMatch(const std::string& elements, const std::string& shooter = R"("ki":true)")
         : Match(elements, 3, shooter) {
-        view->setPowerUps(Stock::create());
+        level = Progress::world->worldAtIndex(WorldPositionGrenades)->levels[5];
+        view->level = level;
+        for (PowerUpDescriptor* powerUp : Progress::world->powerUps) powerUp->setCount(2);
+        SettingsManager::sharedInstance().defibrillatorEnabled = 1;
     }
-    void use(PowerUpType type) { view->powerUpAllView->usePowerup(type, nullptr, false); }
+    ~PowerupMatch() { SettingsManager::sharedInstance().defibrillatorEnabled = 0; }
+
+    void use(PowerUpType type) { view->powerUpAllView->usePowerup(type, level, false); }
+    int left(PowerUpType type) const { return Progress::world->powerUpForType(type)->count; }
+
+    LevelDescriptor* level;
 };
 
 const std::string aVictim = person(0, 0, R"("vi":true)");
@@ -47,31 +47,26 @@ TEST_CASE("a weapon is spent by its one shot, a reload at once, and both are rep
     Partner::registerHandlers();
     PowerupMatch match(aVictim);
     GameView* view = match.view;
-    WorldDescriptor world;
-    world.position = 2;
-    LevelDescriptor level;
-    level.world = &world;
-    level.position = 5;
-    view->level = &level;
     match.shoot(-200, -200);
 
     match.use(PowerUpTypeRocketLauncher);
     match.use(PowerUpTypeGrenade);  // instead
     CHECK(view->killer->weapon->type == PowerUpTypeGrenade);
-    CHECK(told() == "");
+    CHECK(match.left(PowerUpTypeGrenade) == 2);
     match.shoot(100, -100);
-    CHECK(told() == "-4");
+    CHECK(match.left(PowerUpTypeGrenade) == 1);
+    CHECK(match.left(PowerUpTypeRocketLauncher) == 2);
     CHECK(view->grenades.size() == 1);
     CHECK(view->killer->weapon->type == PowerUpTypeNone);
     CHECK(view->livesLeft() == 2);
 
     match.use(PowerUpTypeReload);
-    CHECK(told() == "-2");
+    CHECK(match.left(PowerUpTypeReload) == 1);
     CHECK(view->livesLeft() == 3);
     CHECK(view->shotsUsed == 0);
 
     const std::vector<Java::Argument> report{"powerup_use",
-                                             ValueMap{{"powerup_name", "reload"}, {"levelID", 6}, {"worldID", 3}}};
+                                             ValueMap{{"powerup_name", "reload"}, {"levelID", 6}, {"worldID", 2}}};
     const auto isReport = [&](const Java::Call& call) { return call.arguments == report; };
     CHECK(std::ranges::count_if(Java::calls(), isReport) == 1);
 }
@@ -95,7 +90,8 @@ TEST_CASE("an ambulance takes all hostages away, and the level can be won withou
     const auto shooterIsSeen = [&] { return static_cast<bool>(view->killer->bodyTexture->node); };
 
     view->ownBody->setKilled(true);
-    match.wait("bar, -5, lost");
+    match.wait("bar, lost");
+    CHECK(match.left(PowerUpTypeDefibrillator) == 1);
     CHECK_FALSE(view->resetBar->isVisible());
     CHECK(InteractionsManager::sharedInstance().isIgnoring());
     const int bodies = world->GetBodyCount();
@@ -118,7 +114,7 @@ TEST_CASE("a level that follows an ambulance can be lost again") {
     PowerupMatch match(aVictim + "," + person(150, 0, R"("hs":true)"));
     const auto lose = [&] {
         match.view->victims.back()->setKilled(true);
-        match.wait("bar, -5, lost");
+        match.wait("bar, lost");
     };
     lose();
     match.stage.step(60);  // it is on its way
@@ -147,9 +143,7 @@ TEST_CASE("banners and bubbles come to their place and leave by themselves") {
 TEST_CASE("power-ups wait for an open level, a shot left and an idle finger") {
     PowerupMatch match(aVictim);
     GameView* view = match.view;
-    LevelDescriptor level;
-    view->level = &level;
-    const auto canUse = [&] { return view->powerUpAllButtonViewCanBeUsed(nullptr) == &level; };
+    const auto canUse = [&] { return view->powerUpAllButtonViewCanBeUsed(nullptr) == match.level; };
     CHECK(canUse());
     Input::press(0, match.at(0, -200));
     match.stage.step();
@@ -189,7 +183,6 @@ TEST_CASE("a tutorial only reloads over the reset bar, and leaves weapons to the
     view->powerUpAllButtonViewUse(nullptr, PowerUpTypeReload, true, false);
     match.wait("", 20);
     view->powerUpAllButtonViewUse(nullptr, PowerUpTypeReload, true, true);
-    match.wait("-2");
     match.wait("", 20);
     CHECK_FALSE(view->resetBarShown);
     CHECK(view->livesLeft() == 3);
