@@ -233,7 +233,8 @@ void SuccessAlertView::layoutButtons(float blockHeight) {
 // The block moves up to where its title is near the edge, and the ad fills what is free below it.
 void SuccessAlertView::placeOriginAd() {
     const float edge = adEdge * height();
-    const float raise = height() - std::max(edge, pt(shotsHeight)) - titleLabel->position().y;
+    const float top = std::max(edge, ViewUtils::completeTopPadding() + pt(shotsHeight));
+    const float raise = height() - top - titleLabel->position().y;
     const float free = raise + buttonsNode->position().y - buttonsNode->height() - adGap * height() - edge;
     if (free <= lowestAd * height()) {
         originAdLayer->removeFromParent();

@@ -1,5 +1,6 @@
 #include "scenes/PlayScene.h"
 
+#include "ads/GDPRManager.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/InteractionsManager.h"
 #include "overlays/SuccessAlertView.h"
@@ -22,6 +23,7 @@ Rect screenFrame() {
 
 bool PlayScene::init() {
     if (!Scene::init()) return false;
+    GDPRManager::sharedInstance().addNotGrantedBannerToScene(this);
     maskedView = MaskedView::create();
     maskedView->rect(screenFrame());
     addChild(maskedView);
