@@ -102,6 +102,7 @@ void GameView::createControls() {
     hudNode->addChild(skipView = SkipView::create(), skipOrder);
     skipView->delegate = this;
     tutorialButton = addButton(IconSprite::IconViewTypeHelp, 0.6f, helpOrder);
+    tutorialButton->clickCallback = [this](Object*) { ButtonActionTutorial(); };
     hudNode->addChild(powerUpAllView = PowerupAllButtonView::create(), helpOrder);
     powerUpAllView->delegate = this;
     updateButtonVisibility();

@@ -118,6 +118,7 @@ public:
     virtual bool hideTutorial();
     void ButtonActionReset() override;
     void ButtonActionFailReset();
+    void ButtonActionTutorial();
     void ButtonActionQuit() override;
 
     bool hideHud = false, hideSkip = false, hideQuit = false, hideReset = false, showPowerUps = false;

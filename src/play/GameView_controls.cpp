@@ -11,6 +11,7 @@
 #include "themes/ThemeManager.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
+#include "ui/TutorialView.h"
 #include "world/LevelDescriptor.h"
 
 using Utils::ColorManager::colorForColorStruct;
@@ -72,6 +73,10 @@ void GameView::ButtonActionReset() {
 void GameView::ButtonActionFailReset() {
     resetAction();
     showAd("level_fail", level);
+}
+
+void GameView::ButtonActionTutorial() {
+    TutorialView::teach(level->tutorialType, theme);
 }
 
 void GameView::ButtonActionQuit() {

@@ -141,10 +141,7 @@ void GameScene::showTutorialPopup(float delay) {
     if (isShown) {
         forceTutorial = false;
         run(Actions::sequence({Actions::delay(delay), Actions::call([this] {
-                                   TutorialView* tutorial = TutorialView::create();
-                                   tutorial->setTheme(gameView->theme);
-                                   tutorial->setType(level->tutorialType);
-                                   tutorial->show(this);
+                                   TutorialView::teach(level->tutorialType, gameView->theme, this);
                                })}));
     }
     const SettingsManager& settings = SettingsManager::sharedInstance();

@@ -40,6 +40,13 @@ std::string localized(const char* key) {
 
 }  // namespace
 
+void TutorialView::teach(TutorialType type, Theme* theme, Scene* scene) {
+    TutorialView* view = create();
+    view->setTheme(theme);
+    view->setType(type);
+    view->show(scene);
+}
+
 bool TutorialView::init() {
     if (!PopupView::init()) return false;
     isOnTop = true;

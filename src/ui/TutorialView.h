@@ -20,6 +20,7 @@ enum TutorialType : std::int32_t {
 class TutorialView : public PopupView {
 public:
     static TutorialView* create() { return make<TutorialView>(); }
+    static void teach(TutorialType type, Theme* theme, Scene* scene = nullptr);  // over the running one
     bool init() override;
     void setType(TutorialType type);
     float layoutContent(float width) override;  // in the colours of the theme

@@ -148,6 +148,13 @@ TEST_CASE_FIXTURE(LevelStage, "a chapter is introduced, and the first card comes
         stage.step(20);
     }
 
+    open(level(WorldPositionClassic, 1));
+    stage.step(50);
+    tap(scene->gameView->tutorialButton);
+    CHECK(Object::liveCount<TutorialView>() == 1);  // again, for whoever asks
+    scene->quitInternal();
+    stage.step(20);
+
     Store::open("");
     open(level(WorldPositionClassic, 1));
     scene->quitInternal();  // what was still to come doesn't follow the player
