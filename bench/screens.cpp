@@ -6,7 +6,7 @@
 #include "engine/Frame.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Scene.h"
-#include "themes/ThemeManager.h"
+#include "shell/InitializationManager.h"
 
 #include <benchmark/benchmark.h>
 #include <algorithm>
@@ -46,7 +46,7 @@ int main(int count, char** arguments) {
     const ObjectPool pool;
     prepareGame(size);
     Partner::registerHandlers();
-    ThemeManager::sharedInstance();
+    InitializationManager::sharedInstance().launch();
     for (const GameScreen& screen : gameScreens()) {
         benchmark::RegisterBenchmark(screen.name, openScreen, screen)
             ->UseManualTime()
