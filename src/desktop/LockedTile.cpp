@@ -16,6 +16,7 @@
 #include "ui/MaskedView.h"
 #include "ui/SpriteWithRatio.h"
 #include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
 
 namespace {
 
@@ -39,7 +40,9 @@ public:
         return true;
     }
 
-    void cover(ContentLockedDescriptor* lock) {
+    void open(ContentLockedDescriptor* lock) {
+        Scenes::running()->addChild(this);
+        if (lock->unLocked()) return;
         LockedContentLayer* layer = LockedContentLayer::create();
         layer->delegate = this;
         layer->setContentLocked(lock);
@@ -48,7 +51,6 @@ public:
         layer->numberStyle.font = ElementCountView::digitFont;
         layer->setFrame(invertedBounds);
         addChild(layer, 1);
-        Scenes::running()->addChild(this);
     }
 
     void lockedContentLayerIsUnlockedFromOutside(LockedContentLayer* layer) override { layer->removeFromParent(); }
@@ -62,7 +64,7 @@ void showLockedMode(ContentLockedDescriptor* lock, const char* picture) {
     Sprite* sprite = Sprite::create(picture);
     SpriteWithRatio::fitSpriteInRect(sprite, tile->getBounds(), true);
     tile->getMaskedNode()->addChild(sprite);
-    tile->cover(lock);
+    tile->open(lock);
 }
 
 void showLockedCharacter(CharacterDescriptor* character) {
@@ -72,5 +74,5 @@ void showLockedCharacter(CharacterDescriptor* character) {
     look->loadSprites();
     look->drawStandingInContext(Utils::UCGContext::createWithParent(tile->getMaskedNode()),
                                 {(tile->width() - look->width) / 2, (tile->height() - look->height) / 2}, false);
-    tile->cover(character->lock);
+    tile->open(character->lock);
 }

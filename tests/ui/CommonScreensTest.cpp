@@ -111,16 +111,17 @@ TEST_CASE_FIXTURE(PopupStage, "a switch shows what it did and reports it") {
 }
 
 TEST_CASE_FIXTURE(PopupStage, "an announcement lets the player start what is open, if the settings want that") {
-    ContentLockedDescriptor* open = ContentLockedDescriptor::create(ContentLockedUnlockTypeStars, 0);
-    ContentLockedDescriptor* closed = ContentLockedDescriptor::create(ContentLockedUnlockTypeStars, 1000);
+    ContentLockedDescriptor open, closed;
+    for (ContentLockedDescriptor* lock : {&open, &closed}) lock->setUnlockType(ContentLockedUnlockTypeStars);
+    closed.required = 1000;
     const struct {
         int mode;
         bool playNow;
         ContentLockedDescriptor* lock;
         bool offered;
     } cases[] = {
-        {1, true, open, true},    {0, true, open, false},    {1, false, open, false},
-        {1, true, closed, false}, {1, true, nullptr, false},
+        {1, true, &open, true},    {0, true, &open, false},   {1, false, &open, false},
+        {1, true, &closed, false}, {1, true, nullptr, false},
     };
     int& mode = SettingsManager::sharedInstance().playNowMode;
     for (const auto& c : cases) {
@@ -134,7 +135,7 @@ TEST_CASE_FIXTURE(PopupStage, "an announcement lets the player start what is ope
         CHECK((part<TextMaskedButtonWithBackground>(view) != nullptr) == c.offered);
         if (c.offered) {
             const Events::Handle listener = Events::listen(Notifications::didPlayNowOnModeUnlock,
-                                                           [&](void* lock) { note(lock == open ? "play" : "?"); });
+                                                           [&](void* lock) { note(lock == &open ? "play" : "?"); });
             view->PlayNow();
             CHECK(told() == "play");
             Events::remove(listener);
