@@ -6,6 +6,7 @@ Parts stand between bars: functions of ideas/ with their numbers, each adding it
 part is the solution, a point to aim at for each shot; three stars are earned with as many. `turned` mirrors all."""
 import importlib
 import inspect
+import itertools
 import pathlib
 import re
 
@@ -96,9 +97,22 @@ def read(path):
     return rows
 
 
+# Single play goes through the levels of these worlds again, 16 at a time. Its level 64 explains hostages, 80 shots
+# that come back, and 112 grenades.
+SINGLE_PLAY = "00003401" "0304010" "0304010" "0403010" "0403014"
+
+
 def all_levels():
     """name -> levels, of every list; world0-0 is a module that tells its scenes itself."""
     found = {"world0-0": importlib.import_module("world0-0").levels}
     for path in sorted(FOLDER.glob("*-*.txt")):
         found[path.stem] = [row.level() for row in read(path)]
+
+    for file, world in enumerate(SINGLE_PLAY):
+        series = []
+        for number in itertools.takewhile(lambda n: f"world{world}-{n}" in found, itertools.count()):
+            series += found[f"world{world}-{number}"]
+        start = 16 * SINGLE_PLAY[:file].count(world)
+        if len(series) >= start + 16:  # the others aren't written yet
+            found[f"world9-{file}"] = series[start:start + 16]
     return found

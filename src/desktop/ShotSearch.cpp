@@ -13,7 +13,7 @@ constexpr float strengths[] = {110, 130, 150, 170, 190, 220};  // how far from t
 constexpr float unsteadiness = 4;                              // of a hand, in design points
 constexpr int trials = 16;                                     // of an unsteady hand
 constexpr float steady = 0.9f;                                 // good enough to search no further
-constexpr int waysTried = 6, beginningsTried = 12;
+constexpr int waysTried = 6, beginningsTried = 8;
 
 constexpr engine::Size usualScreen{540, 960}, wideScreen{768, 1024};
 constexpr float goldenAngle = 2.39996f;

@@ -10,6 +10,7 @@ TEST_CASE("every level waits for the player, and the shots stored with it win th
     const Stage stage;
     const std::filesystem::path first = engine::Files::find("Levels/world0-0.json");
     for (const auto& file : std::filesystem::directory_iterator(first.parent_path())) {
+        if (file.path().stem().string().starts_with("world9-")) continue;  // the levels of other worlds again
         std::string error;
         const rapidjson::Document levels = readLevels(file.path().string(), error);
         REQUIRE_MESSAGE(error.empty(), error);

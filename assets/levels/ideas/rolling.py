@@ -1,5 +1,12 @@
 """Tricks with balls."""
-from kit import EDGE, GROUND, HEIGHT
+from kit import EDGE, GROUND, HEIGHT, Misfit
+
+
+def _drop(rope, reach):
+    """How far below its hook a weight hangs that is pulled aside."""
+    if reach > 0.9 * rope:
+        raise Misfit
+    return 4 * round((rope ** 2 - reach ** 2) ** 0.5 / 4)
 
 
 def ramp(level, x=168, on=GROUND, length=120, height=160, radius=24):
@@ -42,7 +49,7 @@ def wrecker(level, x=112, height=112, rope=184, radius=28, reach=136):
     """A ball on a rope, held aside by a crate on a post."""
     top = GROUND - height
     hook = top - HEIGHT / 2 - rope
-    low = 4 * round((hook + (rope ** 2 - reach ** 2) ** 0.5) / 4)
+    low = hook + _drop(rope, reach)
     post = x - 16 - reach
     level.mass(x - 24, top, x + 24)
     level.villain(x, top)
@@ -82,7 +89,7 @@ def ram(level, x=136, height=96, rope=152, reach=120, length=72):
     """A log on two ropes, pulled back."""
     top = GROUND - height
     hook = top - HEIGHT / 2 - rope
-    low = 4 * round((hook + (rope ** 2 - reach ** 2) ** 0.5) / 4)
+    low = hook + _drop(rope, reach)
     rest = x - 24 - length - reach
     level.mass(x - 20, top, x + 28)
     level.villain(x + 4, top)

@@ -56,3 +56,24 @@ def column_before(level, x=-160, gap=64, height=152, width=32, on=GROUND):
     level.mass(x + gap, on - height, x + gap + width)
     level.shooter(x, on, kind="hki")
     level.left, level.front = trick, x + gap + width
+
+
+def onlooker(level, x=0, on=GROUND, width=48):
+    """A hostage anywhere, on the ground or on a pillar."""
+    trick = level.left
+    level.plinth(x - width / 2, x + width / 2, on)
+    level.hostage(x, on)
+    level.left = trick
+
+
+def balcony(level, x=120, on=0, width=80):
+    """A hostage on a board in the air."""
+    trick = level.left
+    level.wall(x - width / 2, on, x + width / 2, on + 16)
+    level.hostage(x, on)
+    level.left = trick
+
+
+def lookout(level, x=-152, roof=48, depth=48):
+    """The shooter can hit himself, level with the trick's point: a straight hit comes straight back."""
+    niche(level, x, roof, depth, min(8 * round((level.point[1] + 60) / 8), GROUND))

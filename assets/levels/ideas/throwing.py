@@ -67,16 +67,6 @@ def hoop(level, x=8, y=-72, gap=104, width=40, to=160, on=GROUND):
     level.villain(to, on)
 
 
-def powder(level, x=-56, on=56, count=3, step=64, size=40, to=176):
-    """The blast goes on from keg to keg, down to him."""
-    _thrower(level)
-    for i in range(count):
-        left = x + step * i
-        level.mass(left, on + 48 * i, left + step)
-        level.box(left + 8, on + 48 * i - size, left + 8 + size, on + 48 * i, bo=True, f=True)
-    level.villain(to)
-
-
 def nest(level, x=96, top=-112, width=96, stand=GROUND):
     """A nest in a tree, above everything."""
     _thrower(level, on=stand)
@@ -97,16 +87,6 @@ def shelf(level, x=112, height=296, rope=104, ledge=-40, drop=0):
     level.villain(x, top)
     level.blocks([(x - 120, top - HEIGHT - rope - 16, x - 104, top - HEIGHT - rope + 16),
                   (x - 120, top - HEIGHT - rope + 16, x - 32, top - HEIGHT - rope + 32)], f=True)
-
-
-def trapped(level, x=128, depth=160, width=96, pins=40):
-    """He stands on planks that a blast from below breaks."""
-    _thrower(level)
-    top = GROUND - depth - 64
-    level.mass(x + width / 2, top, EDGE)
-    level.box(x - width / 2 - 8, top, x + width / 2, top + 16, f=True, br=True)
-    level.mass(x - width / 2 - 32, top, x - width / 2 - 8, top + 64)
-    level.villain(x, top)
 
 
 def dovecote(level, x=120, floors=3, gap=112, width=104):
@@ -133,3 +113,48 @@ def tunnel(level, x=-16, roof=120, length=136, to=176):
     level.mass(x, -232, EDGE, roof)
     level.mass(x - 16, GROUND - 40, x)
     level.villain(to)
+
+
+def upstairs(level, x=-104, top=-32, length=128, wall=112, height=336):
+    """He stands on the balcony above: off the wall across the yard."""
+    _thrower(level, -136)
+    level.blocks([(-EDGE, top, x + length / 2, top + 24), (x + length / 2 - 12, top - 20, x + length / 2, top)], f=True)
+    level.mass(wall, GROUND - height, EDGE)
+    level.villain(x - 56, top, left=False)
+
+
+def skylight(level, x=72, gap=72, roof=24, thick=40, stand=GROUND, left=-24, to=152):
+    """A hole in the roof, and he sits at the far end of the room."""
+    _thrower(level, on=stand)
+    level.blocks([(left, roof, x - gap / 2, roof + thick), (left, roof + thick, left + 32, GROUND)], f=True)
+    level.mass(x + gap / 2, roof, EDGE, roof + thick)
+    level.villain(to)
+
+
+def valley(level, x=88, rim=24, width=208, deep=GROUND, floor=56):
+    """Two slopes meet where he stands."""
+    _thrower(level)
+    left, right = x - width / 2, x + width / 2
+    level.shape([(left, deep), (x - floor / 2, deep), (left, rim)], f=True)
+    level.mass(left - 40, rim, left)
+    level.shape([(right, deep), (x + floor / 2, deep), (right, rim)], f=True)
+    level.mass(right, rim, EDGE)
+    level.villain(x)
+
+
+def steps_down(level, x=-72, steps=4, width=56, rise=48, to=184, roof=-24):
+    """It hops down the stairs to him."""
+    top = GROUND - rise * steps
+    for i in range(steps):
+        level.mass(x + width * i, top + rise * i, x + width * (i + 1))
+    _thrower(level)
+    level.mass(120, -232, EDGE, roof + 88)
+    level.villain(to)
+
+
+def bank(level, x=56, top=-8, width=72, far=176, cover=104):
+    """He stands close behind the tower, under its eaves: only what comes back reaches him."""
+    _thrower(level)
+    level.blocks([(x - width, top, x + cover - 40, top + 24), (x - width, top + 24, x - 24, GROUND)], f=True)
+    level.mass(far, -200, EDGE)
+    level.villain(x + 4)
