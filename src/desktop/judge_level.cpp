@@ -178,7 +178,7 @@ std::map<int, std::string> judgeInParallel(const rapidjson::Document& levels, co
 }
 
 // Levels of one file must look different.
-void compareLevels(const rapidjson::Document& levels) {
+void compareLevels(const rapidjson::Document& levels, const std::string& name) {
     ShootingRange range;
     range.useScreen({540, 960});
     std::vector<ShootingRange::Cover> covers;
@@ -189,7 +189,7 @@ void compareLevels(const rapidjson::Document& levels) {
     for (std::size_t b = 1; b < covers.size(); ++b)
         for (std::size_t a = 0; a < b; ++a)
             if (const float shared = overlap(covers[a], covers[b]); shared > mostOverlap)
-                std::printf("%zu and %zu look alike: they share %s of what they cover\n", a, b,
+                std::printf("%s: %zu and %zu look alike, they share %s of what they cover\n", name.c_str(), a, b,
                             percent(shared).c_str());
 }
 
@@ -240,6 +240,6 @@ int main(int count, char** arguments) {
         if (request.entry < 0 || request.entry == i) entries.push_back(i);
     const std::string name = std::filesystem::path(request.file).stem().string();
     for (const auto& [entry, line] : judgeInParallel(levels, entries, name, request)) std::puts(line.c_str());
-    if (request.entry < 0 && !request.asJson) compareLevels(levels);
+    if (request.entry < 0 && !request.asJson) compareLevels(levels, name);
     return 0;
 }
