@@ -64,15 +64,20 @@ void ShootingRange::useScreen(engine::Size screen, bool withSkipButton) {
         for (const Bullet* bullet : gameView->bullets) track(bullet);
         for (const Grenade* grenade : gameView->grenades) track(grenade);
     });
-    if (level) load(*level);
+    if (level.IsObject()) showLevel();
 }
 
 void ShootingRange::load(const Json::Value& entry) {
-    level = &entry;
-    shotTarget = LevelDescriptor::shotTargetOf(entry);
+    level = {};
+    level.CopyFrom(entry, level.GetAllocator());
+    showLevel();
+}
+
+void ShootingRange::showLevel() {
+    shotTarget = LevelDescriptor::shotTargetOf(level);
     gameView->perfectShots = shotTarget;
     gameView->hideResetBar(false);
-    gameView->loadLevel(Json::member(entry, "j"));
+    gameView->loadLevel(Json::member(level, "j"));
 }
 
 void ShootingRange::track(const Shapes::Shape* shot) {

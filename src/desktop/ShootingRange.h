@@ -23,9 +23,8 @@ public:
     ShootingRange();
     ~ShootingRange();
 
-    // The level is an entry of a level file; it must live as long as it is played.
     void useScreen(engine::Size screen, bool withSkipButton = true);  // most levels have one
-    void load(const Json::Value& level);
+    void load(const Json::Value& level);                              // an entry of a level file
 
     struct Result {
         bool isDecided = false;
@@ -57,6 +56,7 @@ public:
     GameView* view() const { return gameView; }
 
 private:
+    void showLevel();
     void begin();
     void track(const Shapes::Shape* shot);
     int countAlive(bool hostages) const;
@@ -64,7 +64,7 @@ private:
     engine::Point fieldPoint(engine::Point place) const;
 
     engine::ForwardRefPtr<GameView> gameView;
-    const Json::Value* level = nullptr;
+    rapidjson::Document level;
     int shotTarget = 0;
     std::vector<const void*> tracked;  // the bodies whose tracks these are
 };
