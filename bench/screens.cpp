@@ -7,6 +7,9 @@
 #include "engine/HeadlessScreen.h"
 #include "engine/Scene.h"
 #include "shell/InitializationManager.h"
+#include "world/Database.h"
+#include "world/EventManager.h"
+#include "world/WorldManager.h"
 
 #include <benchmark/benchmark.h>
 #include <algorithm>
@@ -40,6 +43,12 @@ void openScreen(benchmark::State& state, const GameScreen& screen) {
     }
 }
 
+// One of them has a hundred places.
+void showLiveEvents() {
+    WorldManager::sharedInstance().database->executeSQL(SOURCE_FOLDER "/tests/operations/operations.sql");
+    EventManager::sharedInstance().loadDescriptors();
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -47,6 +56,7 @@ int main(int count, char** arguments) {
     prepareGame(size);
     Partner::registerHandlers();
     InitializationManager::sharedInstance().launch();
+    showLiveEvents();
     for (const GameScreen& screen : gameScreens()) {
         benchmark::RegisterBenchmark(screen.name, openScreen, screen)
             ->UseManualTime()

@@ -3,6 +3,7 @@
 #include "ads/VorlanManager.h"
 #include "desktop/LevelScreens.h"
 #include "desktop/LockedTile.h"
+#include "desktop/OperationScreens.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "services/LocalizationManager.h"
 #include "shell/MainScreenScene.h"
@@ -92,6 +93,12 @@ constexpr GameScreen all[] = {
     {"lock-videos", [] { lockedCharacter(ContentLockedUnlockTypeVideos, 3); }},
     {"mission-lost", showMissionLost},
     {"mission-step", showMissionStep},
+    {"operation", OperationScreens::current},
+    {"operation-button", OperationScreens::button},
+    {"operation-claim", OperationScreens::claim},
+    {"operation-level", OperationScreens::level},
+    {"operation-refill", OperationScreens::refill},
+    {"past-operations", OperationScreens::past},
     {"power-up-defibrillator", [] { offerPowerUp(PowerUpTypeDefibrillator); }},
     {"power-up-grenade", [] { offerPowerUp(PowerUpTypeGrenade); }},
     {"power-up-reload", [] { offerPowerUp(PowerUpTypeReload); }},

@@ -6,12 +6,12 @@
 #include "engine/Store.h"
 #include "foundation/ScreenManager.h"
 #include "mainscreen/ModeViewNewBadge.h"
-#include "services/ApplicationUtils.h"
 #include "services/SettingsManager.h"
 #include "ui/BackgroundColorView.h"
 #include "ui/ElementCountView.h"
 #include "ui/LockedContentLayer.h"
 #include "ui/MaskedView.h"
+#include "ui/PictureText.h"
 #include "ui/SpriteWithRatio.h"
 #include "world/ContentLockedDescriptor.h"
 
@@ -21,13 +21,11 @@ constexpr int countZ = 20, lockZ = 50, badgeZ = 100;
 constexpr float lockTextPart = 0.2f;  // of the card's height
 constexpr float corner = 16, badgeTextSize = 13;
 constexpr float badgeX = 0.85f, badgeTop = 0.35f;  // parts of the badge, from the card's upper left corner
-constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, countBackground{1, 1, 1, 0.6f};
+constexpr Color black{0, 0, 0, 1}, countBackground{1, 1, 1, 0.6f};
 
 constexpr float pulseTime = 0.18f, largest = 1.03f, smallest = 0.99f;
 
-constexpr ByteColor titleShadow{0, 0, 0, 160};
-constexpr float shadowDepth = 0.1f;  // of the title's size
-constexpr float titleTop = 0.8f;     // of the title's height, from the card's upper edge to the title's middle
+constexpr float titleTop = 0.8f;  // of the title's height, from the card's upper edge to the title's middle
 
 }  // namespace
 
@@ -64,10 +62,7 @@ void ModeView::addPicture() {
 }
 
 Label* ModeView::addTitle(float size, int z) {
-    Label* label = ApplicationUtils::createLabel(ApplicationUtils::toUppercase(title),
-                                                 SettingsManager::sharedInstance().blackFontName, size);
-    label->setShadow(titleShadow, {0, -shadowDepth * size});
-    label->setTextColor(byteColor(white));
+    Label* label = createPictureText(title, size);
     label->setPosition(width() / 2, height() - titleTop * label->height());
     mask->getMaskedNode()->addChild(label, z);
     return label;

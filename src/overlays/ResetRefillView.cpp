@@ -139,7 +139,7 @@ MaskedButtonWithBackground* ResetRefillView::addRoundedCornerContainer(Rect butt
 void ResetRefillView::OnRewardVideoButtonClicked() {
     const ForwardRefPtr<ResetRefillView> kept = this;
     VideoGateway::showRewardedInterstitial("home_zudo", [kept] {
-        if (!kept->refillDelegate || !kept->parent()) return;  // closed, perhaps with its level
+        if (!kept->isShown()) return;  // perhaps its level has closed, too
         kept->restartsToAdd = kept->videoRefill;
         VorlanManager::sharedInstance().trackEvent("RV Reset Refill");
         kept->quitAction();

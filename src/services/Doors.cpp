@@ -20,10 +20,6 @@ PopupView* Doors::openMiniGames(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
 
-PopupView* Doors::openOperations(engine::Node*, PopupViewDelegate*) {
-    return nullptr;
-}
-
 PopupView* Doors::openDuels(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }

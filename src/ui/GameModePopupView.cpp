@@ -11,6 +11,7 @@
 #include "themes/Theme.h"
 #include "ui/MaskedView.h"
 #include "ui/NodeWithTopPadding.h"
+#include "ui/PictureText.h"
 #include "ui/SpriteWithRatio.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "world/ContentLockedDescriptor.h"
@@ -21,9 +22,7 @@ constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
 constexpr float gap = 10, textMargin = 15, titleSize = 22, textSize = 20;
 constexpr float bandRatio = 0.6f, roomRatio = 0.75f;  // of the picture's height to the card's width
 
-// Of the title's size
-constexpr float titleTop = 0.2f, shadowOffset = 0.1f;
-constexpr ByteColor shadowColor{0, 0, 0, 160};
+constexpr float titleTop = 0.2f;  // of the title's size
 
 constexpr float buttonText = 20, buttonBorder = 3;
 constexpr float cornerPart = 0.2f;  // of the button's height
@@ -82,11 +81,7 @@ Node* GameModePopupView::addPicture(float width) {
 }
 
 Label* GameModePopupView::addTitle(float width) {
-    const float size = pt(titleSize);
-    Label* label = ApplicationUtils::createLabel(ApplicationUtils::toUppercase(title),
-                                                 SettingsManager::sharedInstance().blackFontName, size,
-                                                 {width - 2 * quitSize(), 0}, HorizontalAlign::Center);
-    label->setShadow(shadowColor, {0, -shadowOffset * size});
+    Label* label = createPictureText(title, pt(titleSize), width - 2 * quitSize());
     contentRoot->addChild(label);
     return label;
 }

@@ -37,6 +37,7 @@ public:
     void show(Scene* scene = nullptr);  // the running one
     void hide();                        // a popup closes once: what comes later does nothing
     void hideStatic();                  // at once and in silence, also in the middle of a slide
+    bool isShown() const { return parent() && (state == State::Opening || state == State::Open); }
     virtual void quitAction() { hide(); }
 
     virtual void setTheme(Theme* theme);
@@ -83,7 +84,6 @@ private:
     void endOpening();
     void beginClosing();
     void endClosing();
-    bool isShown() const { return state == State::Opening || state == State::Open; }
 
     enum class State { Away, Opening, Open, Closing } state = State::Away;
     std::unique_ptr<InteractionLock> slideLock;

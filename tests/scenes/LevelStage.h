@@ -1,32 +1,12 @@
 #pragma once
 
-#include "foundation/InteractionsManager.h"
-#include "overlays/SuccessAlertView.h"
-#include "play/GameView.h"
 #include "scenes/GameScene.h"
-#include "tests/ui/PopupStage.h"
-#include "tests/world/Progress.h"
-#include "ui/IconSpriteMaskedButtonWithBackground.h"
+#include "tests/scenes/GameStage.h"
 #include "ui/SpriteMaskedButtonWithBackground.h"
 #include "world/LevelDescriptor.h"
 #include "world/WorldDescriptor.h"
 
-#include <algorithm>
-
-// The texts below a node that can be read, in drawing order.
-inline std::string textsOf(const Node* node) {
-    std::string texts;
-    for (const auto& child : node->children()) {
-        if (!child->isVisible()) continue;
-        const auto* label = dynamic_cast<const Label*>(child.get());
-        const std::string text = label ? label->text() : textsOf(child);
-        if (!text.empty()) texts += (texts.empty() ? "" : ", ") + text;
-    }
-    return texts;
-}
-
-// A new player, who opens levels over a scene of its own.
-struct LevelStage : PopupStage {
+struct LevelStage : GameStage<GameScene> {
     LevelDescriptor* level(int world, int position) const {
         return progress.world->worldAtIndex(world)->levels[position];
     }
@@ -36,45 +16,5 @@ struct LevelStage : PopupStage {
         GameScene::open(level);
         scene = dynamic_cast<GameScene*>(engine::Scenes::running());
         stage.step(20);
-    }
-
-    // All villains die by a number of shots.
-    void win(int shots) {
-        scene->gameView->shotsUsed = shots;
-        scene->gameView->allVictimsKilled = true;
-        scene->gameView->checkIfLevelIsComplete();
-        stage.step(120);
-    }
-
-    std::string panel() const { return scene->successAlertView->isVisible() ? textsOf(scene->successAlertView) : ""; }
-
-    // The panel's buttons that the player sees, from the left; video offers don't count.
-    std::vector<Widget*> buttons() const {
-        std::vector<Widget*> found;
-        collect(scene->successAlertView, found);
-        std::ranges::sort(found, {}, [](const Widget* button) { return button->position().x; });
-        return found;
-    }
-
-    void tap(const Node* node) {
-        const Point middle = node->toScreen({node->width() / 2, node->height() / 2});
-        Input::press(0, middle);
-        Input::lift(0, middle);
-        stage.step();
-    }
-
-    bool isLocked() const { return InteractionsManager::sharedInstance().isIgnoring(); }
-
-    Progress progress;
-    GameScene* scene = nullptr;
-
-private:
-    static void collect(const Node* node, std::vector<Widget*>& found) {
-        for (const auto& child : node->children()) {
-            if (!child->isVisible()) continue;
-            if (auto* button = dynamic_cast<IconSpriteMaskedButtonWithBackground*>(child.get()))
-                found.push_back(button);
-            collect(child, found);
-        }
     }
 };

@@ -1,11 +1,8 @@
 // Live events: what their rows say, who wins, and what is stored of it.
-#include "engine/Clock.h"
 #include "engine/Text.h"
 #include "tests/ads/PartnerFixture.h"
-#include "tests/world/Progress.h"
-#include "world/LevelDescriptor.h"
+#include "tests/world/LiveEvents.h"
 #include "world/OfferDescriptor.h"
-#include "world/OperationDescriptor.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/UserDescriptor.h"
 
@@ -13,44 +10,14 @@
 
 namespace {
 
-constexpr std::int64_t now = 1800000000;
-
-// A new player, whom the server has told the time.
 struct Events : PartnerFixture {
-    Events() {
-        Clock::setManual(now);
-        tellTime();
-    }
-    ~Events() { Clock::setAutomatic(); }
-
-    void tellTime() const { progress.world->lastServerDate = progress.world->lastServerDateLocalTime = now; }
     void restart() {
         progress.restart();
-        tellTime();
-    }
-
-    // An event that ends so many seconds from now, with a row of its own.
-    OperationDescriptor* add(std::int64_t end, const std::string& json = "{}") {
-        auto& operations = EventManager::sharedInstance().operations;
-        operations.push_back(std::make_unique<OperationDescriptor>());
-        OperationDescriptor* operation = operations.back().get();
-        operation->startDate = now + end - 1000;
-        operation->endDate = now + end;
-        operation->jsonText = json;
-        EventManager::sharedInstance().persistOperation(operation);
-        return operation;
-    }
-    void addOpponent(OperationDescriptor* operation, const std::string& name, int score) {
-        auto opponent = std::make_unique<OpponentDescriptor>();
-        opponent->owningOperation = operation;
-        opponent->displayName = name;
-        EventManager::sharedInstance().persistOpponent(opponent.get());
-        opponent->score = score;
-        opponent->persist();
-        operation->addOpponent(std::move(opponent));
+        clock.tell();
     }
 
     Progress progress;
+    EventClock clock;
 };
 
 }  // namespace
@@ -149,7 +116,7 @@ TEST_CASE_FIXTURE(Events, "the place at the end decides what is won") {
     };
     for (const auto& c : cases) {
         CAPTURE(c.name);
-        OperationDescriptor* operation = add(c.end, format(json.c_str(), c.type));
+        OperationDescriptor* operation = addOperation(c.end, format(json.c_str(), c.type));
         addOpponent(operation, "Ann", 12);
         addOpponent(operation, "Bob", 15);
         addOpponent(operation, "Cem", 9);
@@ -189,26 +156,26 @@ TEST_CASE_FIXTURE(Events, "the hub shows the oldest event under way, or the newe
     };
     for (const auto& c : cases) {
         CAPTURE(&c - cases);
-        tellTime();
+        clock.tell();
         if (!c.isTimeKnown) progress.world->lastServerDate = 0;
         EventManager& events = EventManager::sharedInstance();
         events.operations.clear();
         std::vector<const OperationDescriptor*> added;
-        for (const std::int64_t end : c.ends) added.push_back(add(end));
+        for (const std::int64_t end : c.ends) added.push_back(addOperation(end));
         for (const auto& operation : events.operations) operation->playing = c.playing;
         events.sortOperations();
         CHECK(events.lastDisplayableOperation() == (c.shown < 0 ? nullptr : added[c.shown]));
     }
     EventManager::sharedInstance().operations.clear();
-    OperationDescriptor* waiting = add(50, R"({"p_u":"https://content/events/picture.png"})");
+    OperationDescriptor* waiting = addOperation(50, R"({"p_u":"https://content/events/picture.png"})");
     CHECK(EventManager::sharedInstance().lastDisplayableOperation() == nullptr);
     CHECK(waiting->pictureURL() == "https://content/events/picture.png");
 }
 
 TEST_CASE_FIXTURE(Events, "live content is found again as it was left") {
     const std::string title = R"({"locs":[{"l":"en","t":"Bobby'); DROP TABLE Offers; --"}],"c":3})";
-    OperationDescriptor* operation = add(50, title);
-    add(500);
+    OperationDescriptor* operation = addOperation(50, title);
+    addOperation(500);
     addOpponent(operation, "D'Artagnan; \"?\"", 7);
     addOpponent(operation, "Zoé", 9);
     OfferDescriptor offer;
@@ -232,7 +199,7 @@ TEST_CASE_FIXTURE(Events, "live content is found again as it was left") {
     REQUIRE(events.operations.size() == 2);
     OperationDescriptor& found = *events.operations[1];
     CHECK(found.getLocalizationForLocale()->title == "Bobby'); DROP TABLE Offers; --");
-    CHECK(found.endDate == now + 50);
+    CHECK(found.endDate == eventTime + 50);
     CHECK((found.playing && found.inProgress && found.popup && !found.claimed && !found.bonus));
     CHECK(found.completes * 1000 + found.stars * 100 + found.progression * 10 + found.restarts == 2531);
     CHECK(found.lastRank == 1);  // until the others are there

@@ -1,0 +1,13 @@
+#pragma once
+
+// Screens of the live events that the store holds. Where there is none, the operation's own screen says so.
+namespace OperationScreens {
+
+void current();
+void level();   // of the operation that runs
+void refill();  // the same without restarts
+void claim();   // one that has a prize for the player
+void button();
+void past();
+
+}  // namespace OperationScreens

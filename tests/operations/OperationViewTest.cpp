@@ -1,0 +1,217 @@
+#include "operations/OperationView.h"
+
+#include "engine/ScrollView.h"
+#include "operations/OperationMenuButton.h"
+#include "operations/PastHitlistsView.h"
+#include "operations/RewardClaimAnimation.h"
+#include "scenes/OperationScene.h"
+#include "tests/scenes/GameStage.h"
+#include "tests/scenes/OperationLevels.h"
+#include "tests/world/LiveEvents.h"
+#include "ui/CountMaskedButtonWithBackground.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "ui/TextMaskedButtonWithBackground.h"
+#include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
+#include "world/UserDescriptor.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct OperationPopups : GameStage<OperationScene> {
+    OperationPopups() { Store::setBool("OPERATION_TUTORIAL_KEY", true); }
+
+    OperationView* open(OperationDescriptor* operation) {
+        const engine::ObjectPool pool;
+        OperationView* popup = OperationView::create();
+        popup->operation = operation;
+        popup->open();
+        stage.step(30);
+        return popup;
+    }
+    void close(PopupView* popup) {
+        popup->hideStatic();
+        stage.step();
+    }
+    Node* mainButton(const Node* popup) const {
+        if (Node* button = part<CountMaskedButtonWithBackground>(popup)) return button;
+        return part<TextMaskedButtonWithBackground>(popup);
+    }
+    Node* videoButton(const Node* popup) const { return part<TitleIconSpriteMaskedButtonWithBackground>(popup); }
+
+    // Back from the scene that has just opened. False: there is none.
+    bool leaveScene() {
+        scene = dynamic_cast<OperationScene*>(Scenes::running());
+        if (!scene) return false;
+        scene->quitInternal();
+        stage.step(45);
+        return true;
+    }
+
+    EventClock clock;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(OperationPopups, "a run is paid with a fee or a video, if it can be played") {
+    const struct {
+        const char *name, *json;
+        std::int64_t end;
+        bool hasLevels, byVideo;
+        int completes;
+        const char* buttons;
+        bool isEntered;
+        int coins, tickets;  // that are left of 500 and 3
+    } cases[] = {
+        {"free", R"({"e_c":5})", 500, true, false, 0, "PLAY", true, 500, 3},
+        {"fee", R"({"e_c":5,"c_c":2,"c_a":300})", 500, true, false, 0, "x300, PLAY | PLAY", true, 200, 3},
+        {"dear", R"({"e_c":5,"c_c":2,"c_a":300,"c_r_i":201})", 500, true, false, 1, "x501, PLAY AGAIN | PLAY AGAIN",
+         false, 500, 3},
+        {"dear, by video", R"({"e_c":5,"c_c":2,"c_a":501})", 500, true, true, 0, "x501, PLAY | PLAY", true, 500, 3},
+        {"tickets", R"({"e_c":5,"c_c":3,"c_a":3})", 500, true, false, 0, "x3, PLAY | PLAY", true, 500, 0},
+        {"too few tickets", R"({"e_c":5,"c_c":3,"c_a":4})", 500, true, false, 0, "x4, PLAY | PLAY", false, 500, 3},
+        {"unknown price", R"({"e_c":5,"c_c":9,"c_a":1})", 500, true, false, 0, "x1, PLAY | PLAY", false, 500, 3},
+        {"last run used", R"({"e_c":5,"r_l_v":2})", 500, true, false, 2, "PLAY AGAIN | PLAY AGAIN", false, 500, 3},
+        {"one more by video", R"({"e_c":5,"r_l_v":2})", 500, true, true, 2, "PLAY AGAIN | PLAY AGAIN", true, 500, 3},
+        {"no level", R"({"e_c":5,"c_c":2,"c_a":300})", 500, false, false, 0, "x300, PLAY | PLAY", false, 500, 3},
+        {"no level, by video", R"({"e_c":5,"c_c":2,"c_a":3})", 500, false, true, 0, "x3, PLAY | PLAY", false, 500, 3},
+        {"mini game", R"({"t_c":1,"r_l_f":2})", 500, true, false, 0, "PLAY", false, 500, 3},
+        {"not begun", R"({"e_c":5})", 1500, true, false, 0, "", false, 500, 3},
+        {"over", R"({"e_c":5})", 0, true, false, 0, "", false, 500, 3},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.name);
+        UserDescriptor& user = *progress.world->user;
+        user.coins = 500;
+        user.tickets = 3;
+        OperationDescriptor* operation = addOperation(c.end, c.json);
+        if (c.hasLevels) giveLevels(operation);
+        operation->completes = c.completes;
+        OperationView* popup = open(operation);
+        Node *button = mainButton(popup), *video = videoButton(popup);
+        CHECK((button ? textsOf(button) : "") + (video ? " | " + textsOf(video) : "") == c.buttons);
+        if (button) tap(c.byVideo ? video : button);
+        stage.step(30);
+        CHECK(leaveScene() == c.isEntered);
+        CHECK(operation->completes == c.completes + c.isEntered);
+        CHECK(user.coins == c.coins);
+        CHECK(user.tickets == c.tickets);
+        CHECK(!isLocked());
+        if (c.isEntered) CHECK(textsOf(mainButton(popup)) == "CONTINUE");
+        close(popup);
+    }
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "a video that answers late opens nothing, but its run counts") {
+    OperationDescriptor* operation = addOperation(500, R"({"e_c":5,"c_c":2,"c_a":300})");
+    giveLevels(operation);
+    Partner::settings().videoSeconds = 3;
+    OperationView* popup = open(operation);
+    tap(videoButton(popup));
+    close(popup);
+    Partner::playVideo(4);
+    stage.step(30);
+    CHECK(Scenes::running() == stage.scene);
+    CHECK(operation->completes == 1);
+    CHECK(operation->inProgress);
+    CHECK(!isLocked());
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "a finished run is told once, and the next one begins anew") {
+    OperationDescriptor* operation = addOperation(500, R"({"e_c":2,"r_l_f":1})");
+    giveLevels(operation);
+    OperationView* popup = open(operation);
+    tap(mainButton(popup));
+    stage.step(30);
+    events();
+    CHECK(leaveScene());  // with its only restart
+    CHECK(events().find("operation_summary") != std::string::npos);
+    CHECK(!operation->inProgress);
+    CHECK(textsOf(mainButton(popup)) == "PLAY AGAIN");
+    popup->refreshOperation();
+    CHECK(events().find("operation_summary") == std::string::npos);
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "the final place is paid once, in its own screen or in the list of those past") {
+    const std::string json = R"({"c":3,"achs":[{"t":1,"r_c":2,"r_a":1000},{"t":2,"r_c":2,"r_a":70},{"t":3,"r_c":2}]})";
+    for (const bool isPast : {false, true}) {
+        CAPTURE(isPast);
+        OperationDescriptor* operation = addOperation(0, json);
+        addOpponent(operation, "Ann", 9);
+        addOpponent(operation, "Bob", 12);
+        operation->playing = true;
+        operation->bestStars = 10;
+        operation->persist();
+        const int coins = progress.world->user->coins;
+        for (int visit = 0; visit < 2; ++visit) {
+            PopupView* popup = nullptr;
+            if (isPast) {
+                popup = PastHitlistsView::create();
+                popup->open();
+                stage.step(30);
+                Node* claim = part<TextMaskedButtonWithBackground>(popup);
+                REQUIRE((claim != nullptr) == (visit == 0));
+                if (claim) tap(claim);
+                if (claim) tap(claim);
+            } else {
+                popup = open(operation);
+                stage.step(200);  // until the leaderboard has come
+            }
+            CHECK((part<RewardClaimAnimation>(stage.scene) != nullptr) == (visit == 0));
+            CHECK(isLocked() == (visit == 0));
+            stage.step(200);
+            CHECK(part<RewardClaimAnimation>(stage.scene) == nullptr);
+            CHECK(!isLocked());
+            close(popup);
+            progress.restart();
+            clock.tell();
+            CHECK(progress.world->user->coins == coins + 70);
+            operation = EventManager::sharedInstance().operations.front().get();
+        }
+    }
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "who leaves during a claim can touch the next scene") {
+    {
+        const engine::ObjectPool pool;
+        RewardClaimAnimation::create()->show();
+    }
+    stage.step(5);
+    CHECK(isLocked());
+    part<RewardClaimAnimation>(stage.scene)->removeFromParent();
+    CHECK(!isLocked());
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "a damaged number of places is shown as far as anybody looks") {
+    OperationDescriptor* operation = addOperation(500, R"({"c":2000000000,"achs":[{"t":2000000000},{"t":-5}]})");
+    OperationView* popup = open(operation);
+    const auto* list = part<ScrollView>(popup);
+    REQUIRE(list);
+    CHECK(list->innerSize().height > 20 * list->height());
+    CHECK(list->inner()->children().size() < 30);
+    CHECK(textsOf(list).starts_with("#1, #2, #3"));
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "the hub's tile follows the event and the player's place in it") {
+    auto* button = OperationMenuButton::create();
+    stage.scene->addChild(button);
+    button->setFrame({0, 200, 600, 120});
+    CHECK(textsOf(button) == "OPERATIONS");
+    OperationDescriptor* operation = addOperation(2, R"({"c":2,"locs":[{"l":"en","t":"Rush"}]})");
+    button->updateLastHitlist();
+    stage.step();
+    CHECK(textsOf(button).ends_with("RUSH"));
+    operation->playing = true;
+    operation->bestStars = 4;
+    button->updateLastHitlist();
+    CHECK(textsOf(button).ends_with("RUSH, #1"));
+    addOpponent(operation, "Ann", 9);
+    addOpponent(operation, "Bob", 9);
+    button->updateRankBadge();
+    CHECK(textsOf(button).ends_with("RUSH"));
+    addOperation(500, R"({"locs":[{"l":"en","t":"Next"}]})");
+    EventManager::sharedInstance().sortOperations();
+    Clock::advance(3);
+    stage.step(25);
+    CHECK(textsOf(button).ends_with("NEXT"));
+}
