@@ -2,7 +2,6 @@
 #include "Bench.h"
 
 #include "desktop/Partner.h"
-#include "engine/Files.h"
 #include "engine/Frame.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Scene.h"
@@ -16,7 +15,6 @@
 
 #include <benchmark/benchmark.h>
 #include <algorithm>
-#include <filesystem>
 
 using namespace engine;
 
@@ -102,10 +100,6 @@ double levelTap(bool slide) {
 
 int main(int count, char** arguments) {
     const ObjectPool pool;
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "quenvar-bench-hub";
-    std::filesystem::remove_all(folder);
-    Files::createFolder(folder);
-    Files::setWritableFolder(folder);
     prepareGame(size);
     Partner::registerHandlers();
     const HeadlessScreen surface(size);
@@ -125,5 +119,4 @@ int main(int count, char** arguments) {
         benchmark::RegisterBenchmark(row.name, row.run)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(1);
     benchmark::Initialize(&count, arguments);
     benchmark::RunSpecifiedBenchmarks();
-    std::filesystem::remove_all(folder);
 }
