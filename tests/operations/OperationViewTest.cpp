@@ -1,5 +1,6 @@
 #include "operations/OperationView.h"
 
+#include "engine/Http.h"
 #include "engine/ScrollView.h"
 #include "operations/OperationMenuButton.h"
 #include "operations/PastHitlistsView.h"
@@ -15,6 +16,7 @@
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
+#include <cstring>
 
 namespace {
 
@@ -98,6 +100,29 @@ TEST_CASE_FIXTURE(OperationPopups, "a run is paid with a fee or a video, if it c
         CHECK(user.tickets == c.tickets);
         CHECK(!isLocked());
         if (c.isEntered) CHECK(textsOf(mainButton(popup)) == "CONTINUE");
+        close(popup);
+    }
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "the server's time decides what there is to show") {
+    addOperation(500, R"({"locs":[{"l":"en","t":"Rush"}]})");
+    const struct {
+        long status;
+        const char* time;
+        const char* shown;
+    } cases[] = {
+        {200, "1800000000000", "RUSH"},
+        {200, "1900000000000", "NO OPERATION AT THE MOMENT"},
+        {500, "", "NO CONNECTION. PLEASE TRY AGAIN LATER."},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.shown);
+        progress.world->lastServerDate = 0;
+        Network::replaceClient([c](const HttpRequest&) {
+            return HttpResponse{c.status, {}, {c.time, c.time + std::strlen(c.time)}};
+        });
+        OperationView* popup = open(nullptr);
+        CHECK(textsOf(popup).find(c.shown) != std::string::npos);
         close(popup);
     }
 }

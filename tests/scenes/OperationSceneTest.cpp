@@ -97,9 +97,9 @@ TEST_CASE_FIXTURE(OperationStage, "restarts are used up by resets and ways out, 
     stage.step(60);
     CHECK(view->restartsLeft == 0);
     for (const bool accepted : {false, true}) {
+        if (!accepted) scene->gameView->showResetBar();  // a lost level offers them by itself
         tap(view->resetButton);
-        tap(view->resetButton);
-        stage.step(30);
+        stage.step(40);
         auto* offer = part<ResetRefillView>(scene);
         REQUIRE(offer);
         CHECK(textsOf(offer) == "+2, MORE TRIES?");
