@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes the level files from the lists in assets/levels/, whose lists.py tells how they are written."""
+"""Makes the level files from the lists in assets/levels/, whose README.md tells how levels are made."""
 import json
 import pathlib
 import sys

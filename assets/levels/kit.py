@@ -1,10 +1,13 @@
 """What levels are built from. Lengths are design points from the field's centre, y down; the field
 is 440 wide and 568 high. A level is a Level with things put into it."""
 
+from contextlib import contextmanager
+
 HEIGHT = 88   # of a person
 GROUND = 264  # where people stand
 BOTTOM = 640  # below the edge of the tallest screen
 EDGE = 320    # beside the edge of the widest one
+NEAREST = 16  # of a wall to what stands beside it
 CORNERS = 20  # the most of a convex part
 
 
@@ -22,6 +25,7 @@ class Level:
         self.hand = None
         self.floor = None     # where the ground lies
         self.shoulder = None  # where shots start
+        self.front = None     # how far the shooter's place reaches
         self.point = None     # where the trick wants to be hit
         self.left = EDGE      # of the trick's pieces
         self.last = 0         # where the last villain stands
@@ -115,6 +119,31 @@ class Level:
         """Brickwork that stands on the ground, unless it ends before."""
         return self.wall(left, top, right, GROUND if bottom is None else bottom, **flags)
 
+    @contextmanager
+    def beside_trick(self):
+        """What is built in here doesn't count as the trick's."""
+        left = self.left
+        yield
+        self.left = left
+
+    def start(self, x=-160, on=GROUND, width=72, kind="ki"):
+        """The shooter, on the ground or on a tower."""
+        with self.beside_trick():
+            if on < GROUND:
+                self.mass(-EDGE if x - width / 2 < -180 else x - width / 2, on, x + width / 2)
+            self.shooter(x, on, kind=kind)
+        self.front = x + (width / 2 if on < GROUND else 20)
+
+    def room(self, width, before):
+        """Where a wall stands between the shooter and the trick: as wide as wanted, if there is room."""
+        if not self.shoulder:
+            self.start()
+        right = self.left - before
+        left = max(right - width, self.front + NEAREST)
+        if right - left < 16:
+            raise Misfit
+        return left, right
+
     def plinth(self, left, right, on):
         """What raises a scene above the ground."""
         if on < GROUND:
@@ -142,6 +171,11 @@ class Level:
         return self.count
 
 
+def height_at(x, start, end):
+    """Of the line through two points."""
+    return start[1] + (end[1] - start[1]) * (x - start[0]) / (end[0] - start[0])
+
+
 def corners(left, top, right, bottom):
     return [(left, top), (left, bottom), (right, bottom), (right, top)]
 
@@ -160,8 +194,9 @@ def outline(boxes):
         for j in range(len(ys) - 1):
             if covers(i, j):
                 a, b, c, d = (i, j), (i, j + 1), (i + 1, j + 1), (i + 1, j)
-                for start, end, beyond in (a, b, (i - 1, j)), (b, c, (i, j + 1)), (c, d, (i + 1, j)), (d, a, (i, j - 1)):
-                    if not covers(*beyond):
+                sides = (a, b, -1, 0), (b, c, 0, 1), (c, d, 1, 0), (d, a, 0, -1)
+                for start, end, dx, dy in sides:
+                    if not covers(i + dx, j + dy):
                         edges[start] = end
     path = [min(edges)]
     while edges[path[-1]] != path[0]:

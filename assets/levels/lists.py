@@ -61,6 +61,8 @@ class Row:
         level = Level(len(self.shots), self.shots)
         for part in self.parts:
             part.add_to(level)
+        if not level.shoulder:
+            level.start()
         level.turned = self.turned
         return level
 
@@ -86,15 +88,26 @@ def parse(line):
     return row
 
 
+def is_level(line):
+    return line.strip() and not line.startswith("#")
+
+
 def read(path):
     rows = []
     for number, line in enumerate(path.read_text().splitlines(), 1):
-        if line.strip() and not line.startswith("#"):
+        if is_level(line):
             try:
                 rows.append(parse(line))
             except ValueError as error:
                 raise SystemExit(f"{path}:{number}: {error}")
     return rows
+
+
+def write(path, rows):
+    """Comments and empty lines stay."""
+    levels = iter(rows)
+    lines = [str(next(levels)) if is_level(line) else line for line in path.read_text().splitlines()]
+    path.write_text("\n".join(lines) + "\n")
 
 
 # Single play goes through the levels of these worlds again, 16 at a time. Its level 64 explains hostages, 80 shots
@@ -103,10 +116,8 @@ SINGLE_PLAY = "00003401" "0304010" "0304010" "0403010" "0403014"
 
 
 def all_levels():
-    """name -> levels, of every list; world0-0 is a module that tells its scenes itself."""
-    found = {"world0-0": importlib.import_module("world0-0").levels}
-    for path in sorted(FOLDER.glob("*-*.txt")):
-        found[path.stem] = [row.level() for row in read(path)]
+    """name -> levels, of every list."""
+    found = {path.stem: [row.level() for row in read(path)] for path in sorted(FOLDER.glob("*-*.txt"))}
 
     for file, world in enumerate(SINGLE_PLAY):
         series = []

@@ -192,8 +192,8 @@ std::vector<std::string> LevelVerdict::faults(const LevelPlace& place) const {
         {straightAimWins && !place.isFirstOfMode(), "is won by aiming straight at a villain"},
         {!needsTrick, "is won without its trick"},
         {otherWays > winningAims / 2, "is easier without its trick"},
-        {hasHostages && hostageAims < 0.03f, "has hostages out of danger"},
-        {canHitItself && ownAims < 0.25f, "hardly sends bullets back"},
+        {(hasHostages || canHitItself) && hostageAims < 0.03f && ownAims < 0.25f,
+         "hardly endangers those who must live"},
     };
     std::vector<std::string> found;
     for (const auto& rule : rules)

@@ -84,24 +84,21 @@ Shots ShotSearch::centred(Shots shots) {
     return shots;
 }
 
-// True when the search can end.
-bool ShotSearch::consider(const Shots& shots) {
-    for (const Shots& candidate : {centred(shots), shots}) {
-        float found = steadinessOf(*range, candidate);
-        if (range->throwsGrenades() && found > steadiness) {  // wide screens throw a little weaker
-            for (const bool withSkipButton : {false, true}) {
-                range->useScreen(wideScreen, withSkipButton);
-                found = std::min(found, steadinessOf(*range, candidate));
-            }
-            range->useScreen(usualScreen);
+// Keeps them if they are the best so far. True when the search can end.
+bool ShotSearch::weigh(const Shots& shots) {
+    float found = steadinessOf(*range, shots);
+    if (range->throwsGrenades() && found > steadiness) {  // wide screens throw a little weaker
+        for (const bool withSkipButton : {false, true}) {
+            range->useScreen(wideScreen, withSkipButton);
+            found = std::min(found, steadinessOf(*range, shots));
         }
-        if (found > steadiness && range->play(candidate).stars == 3) {
-            steadiness = found;
-            best = candidate;
-        }
-        if (steadiness >= steady) return true;
+        range->useScreen(usualScreen);
     }
-    return false;
+    if (found > steadiness && range->play(shots).stars == 3) {
+        steadiness = found;
+        best = shots;
+    }
+    return steadiness >= steady;
 }
 
 void ShotSearch::searchAfter(const Shots& before) {
@@ -121,7 +118,8 @@ void ShotSearch::searchAfter(const Shots& before) {
         if (tried.size() == waysTried) break;
         if (std::ranges::any_of(tried, [&](engine::Point other) { return other.distance(aim) < near; })) continue;
         tried.push_back(aim);
-        if (consider(with(before, aim))) return;
+        const Shots shots = with(before, aim);
+        if (weigh(centred(shots)) || weigh(shots)) return;
     }
     if (!best.empty() || static_cast<int>(before.size()) + 1 >= range->target()) return;
 
@@ -141,6 +139,7 @@ void ShotSearch::searchAfter(const Shots& before) {
 Shots ShotSearch::find(const Shots& hints) {
     steadiness = 0;
     best.clear();
-    if (hints.empty() || !consider(hints)) searchAfter({});
+    if (!hints.empty() && (weigh(hints) || weigh(centred(hints)))) return best;
+    searchAfter({});
     return best;
 }

@@ -22,7 +22,7 @@ public:
 
 private:
     std::vector<Try> tryAll(const Shots& before, int step);  // one more shot, everywhere
-    bool consider(const Shots& shots);
+    bool weigh(const Shots& shots);
     void searchAfter(const Shots& before);
     Shots centred(Shots shots);
 

@@ -1,5 +1,6 @@
 #include "desktop/LevelFile.h"
 #include "desktop/LevelJudge.h"
+#include "desktop/ShotSearch.h"
 #include "engine/Files.h"
 #include "tests/engine/Screen.h"
 
@@ -40,4 +41,28 @@ TEST_CASE("the first levels wait for the player, and are won on wide screens too
             CHECK(range.play(storedShots(levels[entry])).stars == 3);
         }
     }
+}
+
+TEST_CASE("a level in which nothing has to be found out is told from a good one") {
+    const Stage stage;
+    ShootingRange range;
+    range.useScreen({540, 960});
+    rapidjson::Document level;  // a man behind a low wall, and a loose box that does nothing
+    level.Parse(R"({"tr":1,"j":{"poly":[{"i":1,"f":true,"ce":[0,264],"p":[[-320,0,-320,250,320,250,320,0]]},
+        {"i":2,"f":true,"ce":[0,224],"p":[[-10,0,-10,40,10,40,10,0]]}, {"i":3,"ce":[160,224],"p":[[-20,0,-20,40,20,40,20,0]]},
+        {"i":4,"ki":true,"ce":[-160,220],"p":[[0,-44,0,44]]}, {"i":5,"vi":true,"ce":[100,220],"p":[[0,-44,0,44]]}]}})");
+    range.load(level);
+    ShotSearch search(range);
+    const Shots shots = search.find();
+    REQUIRE(shots.size() == 1);
+    CHECK(range.play(shots).stars == 3);
+
+    rapidjson::Value stored(rapidjson::kArrayType), point(rapidjson::kArrayType);
+    point.PushBack(shots[0].x, level.GetAllocator()).PushBack(shots[0].y, level.GetAllocator());
+    level.AddMember("shots", stored.PushBack(point, level.GetAllocator()), level.GetAllocator());
+    const LevelVerdict verdict = judgeLevel(range, level, search, false);
+    CHECK(verdict.lostOn.empty());
+    CHECK(verdict.faults({"world0-5", 3}) == std::vector<std::string>{"is won by aiming straight at a villain",
+                                                                      "is won without its trick",
+                                                                      "is easier without its trick"});
 }

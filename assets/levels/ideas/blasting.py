@@ -13,18 +13,6 @@ def fuse(level, x=-8, on=136, count=4, step=44, size=32, low=64):
     level.point = x - size / 2, on - size / 2
 
 
-def mine(level, x=120, on=GROUND, size=32, depth=88):
-    """A bomb carries the plank that he stands on."""
-    top = on - depth
-    level.plinth(x - 72, EDGE, on)
-    for side in x - 64, x + 48:
-        level.mass(side, top + 8, side + 16, on)
-    level.box(x - 64, top, x + 64, top + 8)
-    level.box(x - size / 2, on - size, x + size / 2, on, bo=True)
-    level.villain(x, top)
-    level.point = x, on - size / 2
-
-
 def airmail(level, x=120, top=-40, size=32, depth=192):
     """A bomb lighter than air, under a lid."""
     level.mass(x - 64, top, x - 24, top + 40)

@@ -1,5 +1,5 @@
 """Tricks with buttons: what is wired to one goes when it is hit, or comes."""
-from kit import BOTTOM, EDGE, GROUND, HEIGHT
+from kit import EDGE, GROUND, HEIGHT
 
 
 def hatch(level, x=112, depth=168, width=80, button=-136):
@@ -50,12 +50,3 @@ def lift(level, x=112, depth=136, width=72):
     level.box(x - 124, top - 56, x - 92, top - 24, hv=True)
     level.villain(x, top)
     level.point = x - 132, top - 16
-
-
-def curtain(level, x=40, on=GROUND, to=136, button=-120):
-    """The button takes the wall away: then a second shot."""
-    press = level.switch((x - 20, button), (x + 20, button), colour=0)
-    level.wire(press, level.wall(x - 12, button + 24, x + 12, on))
-    level.wall(x - 32, button, x + 32, button + 24)
-    level.villain(to, on)
-    level.point = x, button - 12

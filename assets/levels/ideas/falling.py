@@ -21,18 +21,10 @@ def guillotine(level, x=128, on=GROUND, drop=96, blade=88):
     level.wall(x - 48, peg + 8, x - 32, on)
     level.wall(x + 32, peg - blade - 24, x + 48, on)
     level.box(x - 40, peg - 16, x - 16, peg + 8, f=True, br=True)
-    level.shape([(x - 30, peg - blade - 16), (x - 30, peg - 40), (x + 30, peg - 16), (x + 30, peg - blade - 16)], hv=True)
+    top = peg - blade - 16
+    level.shape([(x - 30, top), (x - 30, peg - 40), (x + 30, peg - 16), (x + 30, top)], hv=True)
     level.villain(x, on)
     level.point = x - 40, peg - 4
-
-
-def stylite(level, x=104, on=GROUND, height=144, width=24):
-    """He lives on a pillar that isn't fixed to anything."""
-    top = on - height
-    level.plinth(x - 40, x + 40, on)
-    level.box(x - width / 2, top, x + width / 2, on)
-    level.villain(x, top)
-    level.point = x - width / 2, top + 40
 
 
 def table(level, x=128, on=GROUND, height=184, width=112):
@@ -152,8 +144,9 @@ def gangplank(level, x=72, height=144, length=176, size=72):
 def balloon(level, x=120, height=136, radius=40, rope=96, width=72):
     """It carries him, and it can burst."""
     top = GROUND - height
-    basket = level.blocks([(x - width / 2, top - 24, x - width / 2 + 6, top), (x - width / 2, top, x + width / 2, top + 10),
-                           (x + width / 2 - 6, top - 24, x + width / 2, top)])
+    left, right = x - width / 2, x + width / 2
+    basket = level.blocks([(left, top - 24, left + 6, top), (left, top, right, top + 10),
+                           (right - 6, top - 24, right, top)])
     centre = top - HEIGHT - rope - radius
     ball = level.ball(x, centre, radius, ig=True, br=True)
     for side in -1, 1:
@@ -161,18 +154,6 @@ def balloon(level, x=120, height=136, radius=40, rope=96, width=72):
     level.rope(basket, x, top + 10, x, GROUND)
     level.villain(x, top)
     level.point = x, centre
-
-
-def mousetrap(level, x=112, on=GROUND, size=136, open=64, drop=88):
-    """A heavy lid leans on a stick."""
-    level.plinth(x - size / 2 - 16, EDGE, on)
-    right, left, top = x + size / 2, x - size / 2, on - HEIGHT - drop
-    lid = level.shape([(left, top - open), (left, top - open + 24), (right, top + 24), (right, top)], hv=True)
-    level.pin(lid, right - 8, top + 12)
-    level.mass(right + 4, top - 40, EDGE, on)
-    level.box(left, top - open + 26, left + 14, on, br=True)
-    level.villain(x - 8, on)
-    level.point = left, top
 
 
 def crane(level, x=96, on=GROUND, drop=112, arm=-200):
@@ -226,14 +207,14 @@ def cable_car(level, x=104, height=128, rope=144):
 
 def treehouse(level, x=112, on=GROUND, height=144, width=104):
     """A hut on stilts: nothing gets in, but the stilts are wood."""
-    top = on - height
-    level.plinth(x - width / 2 - 16, EDGE, on)
-    for leg in x - width / 2 + 8, x + width / 2 - 24:
+    left, right, top = x - width / 2, x + width / 2, on - height
+    level.plinth(left - 16, EDGE, on)
+    for leg in left + 8, right - 24:
         level.box(leg, top, leg + 16, on, br=True)
-    level.blocks([(x - width / 2, top - 12, x + width / 2, top), (x - width / 2, top - 116, x - width / 2 + 10, top - 12),
-                  (x - width / 2, top - 126, x + width / 2, top - 116), (x + width / 2 - 10, top - 116, x + width / 2, top - 12)], hv=True)
+    level.blocks([(left, top - 12, right, top), (left, top - 116, left + 10, top - 12),
+                  (left, top - 126, right, top - 116), (right - 10, top - 116, right, top - 12)], hv=True)
     level.villain(x, top - 12)
-    level.point = x - width / 2 + 8, top + 56
+    level.point = left + 8, top + 56
 
 
 def axe(level, x=128, on=GROUND, length=136, reach=40):
@@ -241,7 +222,8 @@ def axe(level, x=128, on=GROUND, length=136, reach=40):
     hinge = on - reach - length
     level.plinth(x - 40, EDGE, on)
     level.wall(x - 8, -248, x + 24, hinge - 16)
-    beam = level.blocks([(x - length, hinge - 6, x + 14, hinge + 6), (x - length, hinge + 6, x - length + 28, hinge + 30)], hv=True)
+    beam = level.blocks([(x - length, hinge - 6, x + 14, hinge + 6),
+                         (x - length, hinge + 6, x - length + 28, hinge + 30)], hv=True)
     level.pin(beam, x + 8, hinge)
     level.box(x - length - 4, hinge + 30, x - length + 32, hinge + 54, f=True, br=True)
     level.villain(x + 8, on)

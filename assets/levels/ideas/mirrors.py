@@ -1,7 +1,7 @@
 """Scenes in which nothing moves but the bullet."""
 from math import cos, pi, sin
 
-from kit import BOTTOM, EDGE, GROUND, HEIGHT
+from kit import EDGE, GROUND, HEIGHT
 
 
 def well(level, x=128, depth=200, width=64, mirror=-184, size=88):
@@ -15,14 +15,15 @@ def well(level, x=128, depth=200, width=64, mirror=-184, size=88):
     level.villain(x)
 
 
-def bend(level, x=-176, y=32, inner=96, outer=152, height=136):
+def bend(level, x=-176, y=32, inner=96, outer=152):
     """A pipe leads the bullet round the corner."""
     level.shooter(-160)
     count, centre = 10, (x + (inner + outer) / 2 + 8, y)
     angles = [pi + pi / 2 * i / count for i in range(count + 1)]
     ring = [(outer * cos(a), outer * sin(a)) for a in angles]
     far = [((outer + 16) * cos(a), (outer + 16) * sin(a)) for a in angles]
-    level.body(list(centre), [[ring[i], ring[i + 1], far[i + 1], far[i]] for i in range(count)], ring + far[::-1], f=True)
+    parts = [[ring[i], ring[i + 1], far[i + 1], far[i]] for i in range(count)]
+    level.body(list(centre), parts, ring + far[::-1], f=True)
     level.mass(centre[0] - 24, y - inner + 24, centre[0] + 24)
     top = y - (inner + outer) / 2 + HEIGHT / 2
     level.mass(120, top, EDGE)
@@ -38,7 +39,7 @@ def cellar(level, x=136, top=88, gap=56, floor=GROUND, left=-88):
     level.mass(x - 72, floor - 40, x - 48)
 
 
-def letterbox(level, x=128, on=GROUND, slot=-32, roof=-168):
+def letterbox(level, x=128, on=GROUND, roof=-168):
     """His house has one opening, in the roof."""
     level.shooter(-160)
     level.blocks([(x - 56, on - 136, x - 40, on), (x - 56, on - 152, x - 8, on - 136)], f=True)
@@ -71,7 +72,7 @@ def periscope(level, x=-40, size=96, up=-152, to=160, wall=64):
     level.villain(to, top)
 
 
-def gorge(level, x=64, width=72, depth=288, stand=-24, far=-120):
+def gorge(level, x=64, width=72, stand=-24, far=-120):
     """He sits at the bottom: down between the walls."""
     level.shooter(-160, stand)
     level.mass(-EDGE, stand, x - width / 2)

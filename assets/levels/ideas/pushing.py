@@ -49,19 +49,6 @@ def dominoes(level, x=-8, on=120, count=5, step=28, height=64, to=48):
     level.point = x, on - height + 8
 
 
-def seesaw(level, x=88, on=GROUND, height=96, length=192):
-    """What he stands on tips."""
-    top = on - height
-    level.plinth(x - length / 2 - 16, EDGE, on)
-    level.shape([(x - 24, on), (x + 24, on), (x, top + 16)], f=True)
-    board = level.box(x - length / 2, top, x + length / 2, top + 12)
-    level.pin(board, x, top + 6)
-    level.box(x + length / 2 - 32, top + 12, x + length / 2 - 8, on, f=True, br=True)
-    level.box(x + length / 2 - 48, top - 48, x + length / 2, top, hv=True)
-    level.villain(x - length / 2 + 32, top)
-    level.point = x + length / 2 - 32, top + 48
-
-
 def gate(level, x=40, on=GROUND, height=152):
     """A door on a hinge in the ground."""
     level.plinth(x - 24, EDGE, on)

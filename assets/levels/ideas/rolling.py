@@ -20,19 +20,6 @@ def ramp(level, x=168, on=GROUND, length=120, height=160, radius=24):
     level.point = foot - length - 24, top - radius
 
 
-def marbles(level, x=32, on=GROUND, top=-152, radius=20):
-    """A ball runs down two boards and drops."""
-    left, right = x - 16, x + 136
-    level.mass(right + 16, top - 64, EDGE)
-    level.shape([(left + 16, top), (left + 16, top + 12), (right - 48, top + 48), (right - 48, top + 36)], f=True)
-    level.shape([(right, top + 76), (right, top + 88), (left + 48, top + 124), (left + 48, top + 112)], f=True)
-    level.ball(left + 40, top - radius + 4, radius, hv=True)
-    level.box(left + 64, top - 20, left + 80, top + 20, f=True, br=True)
-    level.plinth(left - 24, left + 48, on)
-    level.villain(left + 20, on)
-    level.point = left + 72, top - 20
-
-
 def barrels(level, x=-8, on=128, radius=20, to=72):
     """Three barrels in a tray, and the upper one is loose."""
     right = x + 4 * radius + 24
@@ -66,7 +53,8 @@ def bowls(level, x=112, on=GROUND, radius=22, drop=120):
     top = on - HEIGHT - drop
     level.plinth(x - 80, EDGE, on)
     level.mass(x + 72, top - 40, EDGE, on)
-    dish = level.blocks([(x - 56, top - 24, x - 48, top), (x - 56, top, x + 64, top + 10), (x + 56, top - 24, x + 64, top)])
+    dish = level.blocks([(x - 56, top - 24, x - 48, top), (x - 56, top, x + 64, top + 10),
+                         (x + 56, top - 24, x + 64, top)])
     level.pin(dish, x + 56, top + 5)
     level.box(x - 56, top + 10, x - 36, top + 32, f=True, br=True)
     for side in -24, 24:

@@ -1,5 +1,5 @@
 """Scenes for grenades. A blast reaches people up to 124 from it, through walls too: so they hide deep or high."""
-from kit import BOTTOM, EDGE, GROUND, HEIGHT
+from kit import EDGE, GROUND, HEIGHT
 
 
 def _thrower(level, x=-160, on=GROUND, width=72):
@@ -33,7 +33,7 @@ def shaft(level, x=104, width=72, roof=-40, stand=GROUND, thick=120):
     level.villain(x)
 
 
-def slide(level, x=-24, top=40, length=160, drop=104, depth=GROUND, roof=56):
+def slide(level, x=-24, length=160, drop=104, depth=GROUND, roof=56):
     """Onto the slope, which leads it under the rock."""
     _thrower(level)
     level.shape([(x, depth), (x + length, depth), (x, depth - drop)], f=True)
@@ -58,15 +58,6 @@ def gutter(level, x=-40, y=-72, length=168, fall=48, to=168, floor=GROUND):
     level.villain(to, floor)
 
 
-def hoop(level, x=8, y=-72, gap=104, width=40, to=160, on=GROUND):
-    """Through the hole in the high wall."""
-    _thrower(level)
-    level.mass(x, y + gap / 2, x + width)
-    level.mass(x, -248, x + width, y - gap / 2)
-    level.plinth(to - 48, EDGE, on)
-    level.villain(to, on)
-
-
 def nest(level, x=96, top=-112, width=96, stand=GROUND):
     """A nest in a tree, above everything."""
     _thrower(level, on=stand)
@@ -74,19 +65,6 @@ def nest(level, x=96, top=-112, width=96, stand=GROUND):
     level.blocks([(x - width / 2, top - 24, x - width / 2 + 12, top), (x - width / 2, top, x + width / 2, top + 24),
                   (x + width / 2 - 12, top - 24, x + width / 2, top)], f=True)
     level.villain(x, top)
-
-
-def shelf(level, x=112, height=296, rope=104, ledge=-40, drop=0):
-    """Nothing reaches him but what lies on the ledge beside his hook."""
-    _thrower(level)
-    top = GROUND - height + 88
-    hook = level.box(x - 16, top - HEIGHT - rope, x + 16, top - HEIGHT - rope + 32, f=True, br=True)
-    cabin = level.box(x - 40, top, x + 40, top + 12)
-    for side in -36, 36:
-        level.rope(cabin, x + side, top, x, top - HEIGHT - rope + 32, to=hook)
-    level.villain(x, top)
-    level.blocks([(x - 120, top - HEIGHT - rope - 16, x - 104, top - HEIGHT - rope + 16),
-                  (x - 120, top - HEIGHT - rope + 16, x - 32, top - HEIGHT - rope + 32)], f=True)
 
 
 def dovecote(level, x=120, floors=3, gap=112, width=104):
@@ -99,20 +77,12 @@ def dovecote(level, x=120, floors=3, gap=112, width=104):
         level.villain(x + 8, top)
 
 
-def bowling(level, x=-24, on=88, length=200, to=168):
+def bowling(level, x=-24, on=88, to=168):
     """A lane with a low fence, and he stands at its end."""
     _thrower(level)
     level.blocks([(x, on - 24, x + 12, on), (x, on, EDGE, GROUND)], f=True)
     level.mass(x + 40, -200, x + 120, on - 72)
     level.villain(to, on)
-
-
-def tunnel(level, x=-16, roof=120, length=136, to=176):
-    """Too thick a roof: in from the side, low and long."""
-    _thrower(level)
-    level.mass(x, -232, EDGE, roof)
-    level.mass(x - 16, GROUND - 40, x)
-    level.villain(to)
 
 
 def upstairs(level, x=-104, top=-32, length=128, wall=112, height=336):
@@ -150,11 +120,3 @@ def steps_down(level, x=-72, steps=4, width=56, rise=48, to=184, roof=-24):
     _thrower(level)
     level.mass(120, -232, EDGE, roof + 88)
     level.villain(to)
-
-
-def bank(level, x=56, top=-8, width=72, far=176, cover=104):
-    """He stands close behind the tower, under its eaves: only what comes back reaches him."""
-    _thrower(level)
-    level.blocks([(x - width, top, x + cover - 40, top + 24), (x - width, top + 24, x - 24, GROUND)], f=True)
-    level.mass(far, -200, EDGE)
-    level.villain(x + 4)

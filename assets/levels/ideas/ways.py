@@ -1,39 +1,16 @@
 """Ways in: where the shooter stands, and what leads his bullet to the trick's point. The shot is drawn first, the
 walls around it. A way comes after its trick, which it hides."""
-from kit import BOTTOM, EDGE, GROUND, Misfit, mirrored
-
-NEAREST = 16  # of a wall to what stands beside it
+from kit import BOTTOM, EDGE, GROUND, NEAREST, height_at, mirrored
 
 
 def start(level, x=-160, on=GROUND, width=72, kind="ki"):
-    """The shooter, on the ground or on a tower."""
-    trick = level.left
-    if on < GROUND:
-        level.mass(-EDGE if x - width / 2 < -180 else x - width / 2, on, x + width / 2)
-    level.shooter(x, on, kind=kind)
-    level.left = trick
-    level.front = x + (width / 2 if on < GROUND else 20)
-
-
-def _room(level, width, before):
-    """Where a wall stands between the shooter and the trick: as wide as wanted, if there is room."""
-    if not level.shoulder:
-        start(level)
-    right = level.left - before
-    left = max(right - width, level.front + NEAREST)
-    if right - left < 16:
-        raise Misfit
-    return left, right
-
-
-def _height(a, b, x):
-    """Of the line through two points."""
-    return a[1] + (b[1] - a[1]) * (x - a[0]) / (b[0] - a[0])
+    """The shooter, on the ground or on a tower; kinds are told in kit.py."""
+    level.start(x, on, width, kind)
 
 
 def _below(level, left, right, a, b, gap, form="wall"):
     """Something up to a line."""
-    top = 4 * round((max(_height(a, b, left), _height(a, b, right)) + gap) / 4)
+    top = 4 * round((max(height_at(left, a, b), height_at(right, a, b)) + gap) / 4)
     middle, half, height = (left + right) / 2, (right - left) / 2, GROUND - top
     if height < 12:
         return
@@ -63,18 +40,18 @@ def _hang(level, left, right, end):
 
 def _above(level, left, right, a, b, gap):
     """A wall that hangs down to a line."""
-    _hang(level, left, right, 4 * round((min(_height(a, b, left), _height(a, b, right)) - gap) / 4))
+    _hang(level, left, right, 4 * round((min(height_at(left, a, b), height_at(right, a, b)) - gap) / 4))
 
 
 def over(level, width=48, before=24, gap=16, form="wall"):
     """Over a wall, or a hill, steps, a mushroom or glass."""
-    left, right = _room(level, width, before)
+    left, right = level.room(width, before)
     _below(level, left, right, level.shoulder, level.point, gap, form)
 
 
 def under(level, width=48, before=24, gap=12):
     """Under a wall that hangs from the sky."""
-    left, right = _room(level, width, before)
+    left, right = level.room(width, before)
     _above(level, left, right, level.shoulder, level.point, gap)
 
 
@@ -86,30 +63,29 @@ def window(level, width=48, before=24, gap=20):
 
 def plugged(level, width=48, before=24, gap=24):
     """A crate fills the gap in the wall: a shot for each."""
-    left, right = _room(level, width, before)
+    left, right = level.room(width, before)
     _below(level, left, right, level.shoulder, level.point, gap)
     _above(level, left, right, level.shoulder, level.point, gap)
-    middle = _height(level.shoulder, level.point, (left + right) / 2)
-    slant = abs(_height(level.shoulder, level.point, left) - middle)
+    middle = height_at((left + right) / 2, level.shoulder, level.point)
+    slant = abs(height_at(left, level.shoulder, level.point) - middle)
     level.box(left + 4, middle - gap - slant + 2, right - 4, middle + gap + slant - 2, f=True, br=True)
 
 
 def roof(level, y=-200, length=96, width=48, before=24, gap=24):
     """The wall is too high: by way of the roof."""
-    left, right = _room(level, width, before)
+    left, right = level.room(width, before)
     (x, start_y), (end_x, end_y) = level.shoulder, level.point
     touch = x + (end_x - x) * (start_y - y) / (start_y - y + end_y - y)
     middle = 8 * round(touch / 8)
     _hang(level, middle - length / 2, middle + length / 2, y)
-    image = end_x, 2 * y - end_y
-    top = max(min(_height(level.shoulder, image, side), 2 * y - _height(level.shoulder, image, side))
-              if side < touch else 2 * y - _height(level.shoulder, image, side) for side in (left, right))
-    level.mass(left, 4 * round((max(top, y) + gap) / 4), right)
+    heights = [height_at(side, *((level.shoulder, (touch, y)) if side < touch else ((touch, y), level.point)))
+               for side in (left, right)]
+    level.mass(left, 4 * round((max(heights) + gap) / 4), right)
 
 
 def corner(level, width=48, before=24, gap=16, size=72):
     """Straight up, and a slanted mirror sends it across."""
-    left, right = _room(level, width, before)
+    left, right = level.room(width, before)
     x, y = level.shoulder[0], level.point[1]
     half = size / 2
     level.shape([(x - half, y + half), (x - half, y - half), (x + half, y - half)], f=True)
@@ -119,7 +95,7 @@ def corner(level, width=48, before=24, gap=16, size=72):
 def behind(level, width=40, gap=16, wall=-212):
     """The wall is too near: off the one behind."""
     if not level.shoulder:
-        start(level)
+        level.start()
     left = level.front + NEAREST
     image = 2 * wall - level.shoulder[0], level.shoulder[1]
     level.mass(-EDGE, -BOTTOM, wall)
@@ -128,7 +104,7 @@ def behind(level, width=40, gap=16, wall=-212):
 
 def backboard(level, wall=196, width=48, before=24, gap=16):
     """Past it, and back from the last wall."""
-    left, right = _room(level, width, before)
+    left, right = level.room(width, before)
     image = 2 * wall - level.point[0], level.point[1]
     level.mass(wall, -BOTTOM, EDGE)
     _below(level, left, right, level.shoulder, image, gap)

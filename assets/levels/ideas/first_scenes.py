@@ -1,24 +1,21 @@
-"""The first sixteen levels of the first world, one idea each, told with its solution."""
+"""The scenes of the first sixteen levels: each stands for itself."""
 from math import cos, pi, sin
 
-from kit import EDGE, Level, corners
+from kit import EDGE, corners
 
 
-def in_one_line():
+def in_one_line(level):
     """One bullet goes through them all."""
-    level = Level(1, [[-24, -12]])
     level.ground()
     level.wall(-EDGE, -96, -120, 264)
     for x in -72, -16, 40, 96, 152:
         level.wall(x - 20, x + 56, x + 20, 264)
         level.villain(x, x + 56)
     level.shooter(-160, -96)
-    return level
 
 
-def under_the_roof():
+def under_the_roof(level):
     """Straight up: the roof sends it across and down."""
-    level = Level(1, [[-178, -1]])
     level.ground()
     left = [(-224, -48), (-224, -16), (0, -240), (0, -272)]
     right = [(0, -272), (0, -240), (224, -16), (224, -48)]
@@ -26,12 +23,10 @@ def under_the_roof():
     level.wall(-24, -24, 24, 264)
     level.shooter(-160)
     level.villain(176)
-    return level
 
 
-def hammer():
+def hammer(level):
     """A push, and it falls the other way."""
-    level = Level(1, [[0, -16]])
     level.ground()
     level.wall(-8, 8, 16, 264)
     level.wall(16, 136, 64, 264)
@@ -41,12 +36,10 @@ def hammer():
     level.pin(stick, 40, 120)
     level.shooter(-160)
     level.villain(160)
-    return level
 
 
-def balloons():
+def balloons(level):
     """One balloon less tips the basket."""
-    level = Level(1, [[-72, 30]])
     level.ground()
     level.wall(-40, 8, 0, 264)
     basket = level.box(72, 40, 168, 56)
@@ -56,23 +49,19 @@ def balloons():
         level.rope(basket, x, 56, x, 264)
     level.shooter(-160)
     level.villain(120, 40)
-    return level
 
 
-def up_the_chimney():
+def up_the_chimney(level):
     """Between two walls a bullet climbs."""
-    level = Level(1, [[11, 135]])
     level.ground()
     level.wall(-EDGE, -224, -64, 112)
     level.wall(24, -136, EDGE, 264)
     level.shooter(-160)
     level.villain(144, -136)
-    return level
 
 
-def wrecking_ball():
+def wrecking_ball(level):
     """The crate is out of sight: by way of the pillar."""
-    level = Level(1, [[-62, 37]])
     level.ground()
     level.wall(-EDGE, 128, -160, 144)
     level.wall(-48, 32, 80, 264)
@@ -83,12 +72,10 @@ def wrecking_ball():
     level.box(-200, -164, -168, -132, f=True, br=True)
     level.shooter(-160)
     level.villain(48, 32)
-    return level
 
 
-def dungeon():
+def dungeon(level):
     """Glass stops the bullet, but not the ball that it pushes onto the button."""
-    level = Level(1, [[7, 273]])
     button = level.switch((8, 264), (48, 264))
     level.ground()
     for left in 72, 192:
@@ -100,12 +87,10 @@ def dungeon():
     level.shooter(-160)
     for x in 124, 164:
         level.villain(x, -88)
-    return level
 
 
-def special_delivery():
+def special_delivery(level):
     """The bomb does no harm up there: free it."""
-    level = Level(1, [[-69, 32]])
     level.ground()
     level.hint(24, 200)
     for left in 8, 184:
@@ -116,12 +101,10 @@ def special_delivery():
     level.shooter(-160)
     for x in 72, 112, 152:
         level.villain(x)
-    return level
 
 
-def merry_go_round():
+def merry_go_round(level):
     """Wait for the gap, or come from above."""
-    level = Level(1, [[-138, 59]])
     level.ground()
     inner, outer, gap, start, count = 112, 128, pi / 4, -1.2, 16
     angles = [start + gap / 2 + (2 * pi - gap) * i / count for i in range(count + 1)]
@@ -133,12 +116,10 @@ def merry_go_round():
     level.wall(-144, -200, -56, -176)
     level.shooter(-160)
     level.villain(64, 56)
-    return level
 
 
-def countdown():
+def countdown(level):
     """Too many hits for the shots, but a bullet caught between the walls hits again and again."""
-    level = Level(1, [[7, 125]])
     level.ground()
     level.wall(-48, -216, -16, 104)
     level.wall(0, 152, 24, 264)
@@ -146,12 +127,10 @@ def countdown():
     level.box(32, -224, 88, -176, hv=True)
     level.shooter(-160)
     level.villain(60)
-    return level
 
 
-def basket():
+def basket(level):
     """Off the backboard."""
-    level = Level(1, [[-109, 54]])
     level.ground()
     pipe, roof, wall = corners(96, 0, 112, 120), corners(16, 120, 112, 136), corners(16, 136, 32, 264)
     level.body([0, 0], [pipe, roof, wall], pipe[:2] + roof[:1] + wall[1:] + roof[2:3] + pipe[3:], f=True)
@@ -159,12 +138,10 @@ def basket():
     level.shooter(-160, kind="gki")
     for x in 132, 162:
         level.villain(x)
-    return level
 
 
-def dominoes():
+def dominoes_and_ball(level):
     """Only the first one can be reached; the last one sends the ball."""
-    level = Level(1, [[-118, 8]])
     level.ground()
     level.wall(-104, 8, 152, 264)
     x, height = -104, 56
@@ -175,12 +152,10 @@ def dominoes():
     level.ball(116, -10, 18, hv=True)
     level.shooter(-160)
     level.villain(194)
-    return level
 
 
-def between_friends():
+def between_friends(level):
     """The mirror must be above the villain when the bullet comes."""
-    level = Level(1, [[26, -162]])
     level.ground()
     level.wall(-EDGE, -88, -120, 264)
     mirror = level.shape([(4, -216), (100, -120), (100, -216)], f=True)
@@ -191,42 +166,36 @@ def between_friends():
     level.wall(80, 200, 144, 264)
     level.shooter(-160, -88)
     level.villain(112, 200)
-    return level
 
 
-def boomerang():
+def boomerang(level, top=152, step=-16):
     """Four mirrors bring the bullet round to both villains, and to one's own back unless it passes above."""
-    level = Level(1, [[180, 192]])
     level.ground()
     for side in 1, -1:
-        for end, inner in (264, 144), (-240, -120):
-            level.shape([(side * 120, end), (side * 240, end), (side * 240, inner)], f=True)
-        level.wall(side * 80 - 24, 224, side * 80 + 24, 264)
-        level.villain(side * 80, 224, left=side > 0)
+        level.shape([(side * 120, 264), (side * 240, 264), (side * 240, 144)], f=True)
+        level.shape([(side * (240 - top), -240), (side * 240, -240), (side * 240, top - 240)], f=True)
+        level.wall(side * 80 - 24, 224 + step, side * 80 + 24, 264)
+        level.villain(side * 80, 224 + step, left=side > 0)
     level.shooter(0, kind="hki")
-    return level
 
 
-def up_and_into_the_tray():
+def up_and_into_the_tray(level, eaves=80):
     """The button under the hostage's feet brings in what catches the grenade."""
-    level = Level(1, [[60, -89]])
     button = level.switch((64, -72), (16, -72), colour=1)
     level.ground(400)
     level.wall(-EDGE, 104, -112, 400)
     level.wall(-8, -96, 88, -72)
     level.wall(136, 144, 176, 400)
-    level.wall(204, -256, EDGE, 400)
+    level.blocks([(204 - eaves, -32, 204, -8), (204, -256, EDGE, 400)], f=True)
     rim, floor = corners(-24, 144, -8, 216), corners(-8, 200, 136, 216)
     level.wire(button, level.body([0, 0], [rim, floor], rim[:2] + floor[2:] + floor[:1] + rim[3:], f=True, si=True))
     level.shooter(-168, 104, kind="hgki")
     level.hostage(40, -96)
     level.villain(156, 144)
-    return level
 
 
-def out_of_thin_air():
+def out_of_thin_air(level):
     """The bullet hits the buttons that bring in its own mirrors."""
-    level = Level(1, [[-179, 0]])
     first = level.switch((-152, -224), (-200, -224))
     second = level.switch((200, -32), (200, -80), colour=1)
     level.ground()
@@ -238,9 +207,3 @@ def out_of_thin_air():
     level.wall(104, 16, 128, 264)
     level.shooter(-160)
     level.villain(72)
-    return level
-
-
-levels = [in_one_line(), under_the_roof(), hammer(), balloons(), up_the_chimney(), wrecking_ball(), dungeon(),
-          special_delivery(), merry_go_round(), countdown(), basket(), dominoes(), between_friends(), boomerang(),
-          up_and_into_the_tray(), out_of_thin_air()]
