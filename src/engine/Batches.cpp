@@ -6,6 +6,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t looksBack = 64;  // batches
+constexpr float reach = 1;             // units: a texture's texels show a little beside their own place
 
 }  // namespace
 
@@ -13,8 +14,9 @@ Batches::Batch& Batches::place(Texture* texture, Blending blending, const Bounds
     const auto cell = [](float place, float whole) {
         return static_cast<int>(std::clamp(place / whole, 0.f, 0.999f) * side);
     };
-    const int left = cell(bounds.low.x, area.width), right = cell(bounds.high.x, area.width);
-    const int bottom = cell(bounds.low.y, area.height), top = cell(bounds.high.y, area.height);
+    const auto [low, high] = bounds.grown(reach);
+    const int left = cell(low.x, area.width), right = cell(high.x, area.width);
+    const int bottom = cell(low.y, area.height), top = cell(high.y, area.height);
     std::uint32_t covered = 0;
     for (int y = bottom; y <= top; ++y)
         covered = std::max(covered, *std::max_element(&last[y * side + left], &last[y * side + right] + 1));
@@ -35,6 +37,12 @@ Batches::Batch& Batches::place(Texture* texture, Blending blending, const Bounds
     for (int y = bottom; y <= top; ++y)
         std::fill(&last[y * side + left], &last[y * side + right] + 1, static_cast<std::uint32_t>(number));
     return batches[number - 1];
+}
+
+Texture::Cells Batches::touched() const {
+    Texture::Cells cells;
+    for (std::size_t i = 0; i < last.size(); ++i) cells[i] = last[i] > 0;
+    return cells;
 }
 
 void Batches::clear() {

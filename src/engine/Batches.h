@@ -37,11 +37,12 @@ public:
     Batch& place(Texture* texture, Blending blending, const Bounds& bounds, std::size_t vertices);
 
     std::span<const Batch> all() const { return std::span(batches).first(count); }
+    Texture::Cells touched() const;
     void clear();
 
 private:
     // The area in cells: each knows the last batch that touches it, numbered from 1.
-    static constexpr int side = 32;
+    static constexpr int side = Texture::cellsPerSide;
 
     std::vector<Batch> batches;  // kept for their memory
     std::size_t count = 0;

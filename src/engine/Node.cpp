@@ -139,9 +139,10 @@ void Node::visit(Renderer& renderer, const Transform& parent, float opacity, std
 void Node::drawTree(Renderer& renderer, const Transform& placed, float opacity, std::uint32_t flags) {
     sortChildren();
     std::size_t i = 0;
-    for (; i < offspring.size() && offspring[i]->order < 0; ++i) offspring[i]->visit(renderer, placed, opacity, flags);
+    for (; i < offspring.size() && offspring[i]->order < 0; ++i)
+        visitChild(*offspring[i], renderer, placed, opacity, flags);
     draw(renderer, placed, flags);
-    for (; i < offspring.size(); ++i) offspring[i]->visit(renderer, placed, opacity, flags);
+    for (; i < offspring.size(); ++i) visitChild(*offspring[i], renderer, placed, opacity, flags);
 }
 
 }  // namespace engine

@@ -123,6 +123,10 @@ public:
 protected:
     // Draws the children below z 0, the node itself and the others.
     void drawTree(Renderer& renderer, const Transform& world, float opacity, std::uint32_t flags);
+    virtual void visitChild(Node& child, Renderer& renderer, const Transform& world, float opacity,
+                            std::uint32_t flags) {
+        child.visit(renderer, world, opacity, flags);
+    }
     void markMoved() { transformStale = true; }
 
 private:

@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 #include <algorithm>
+#include <bit>
+#include <cmath>
 #include <fstream>
 #include <memory>
 #include <span>
@@ -16,6 +18,41 @@ using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 constexpr std::uint8_t product(std::uint8_t colour, std::uint8_t alpha) {
     return static_cast<std::uint8_t>((colour * alpha + 127) / 255);
+}
+
+// Two neighbours in a row or column that make one pixel, and the second one's part of 256.
+struct Share {
+    int first, second, part;
+};
+
+std::vector<Share> shares(int from, int to) {
+    std::vector<Share> result;
+    for (int i = 0; i < to; ++i) {
+        const float place = (static_cast<float>(i) + 0.5f) * static_cast<float>(from) / static_cast<float>(to) - 0.5f;
+        const int first = static_cast<int>(place);
+        result.push_back({first, std::min(first + 1, from - 1),
+                          static_cast<int>(std::lround(256 * (place - static_cast<float>(first))))});
+    }
+    return result;
+}
+
+ByteColor mixed(ByteColor a, ByteColor b, int part) {
+    const auto channel = [part](int x, int y) {
+        return static_cast<std::uint8_t>((x * (256 - part) + y * part + 128) >> 8);
+    };
+    return {channel(a.r, b.r), channel(a.g, b.g), channel(a.b, b.b), channel(a.a, b.a)};
+}
+
+// Two channels at a time.
+ByteColor mean(ByteColor a, ByteColor b, ByteColor c, ByteColor d) {
+    constexpr std::uint32_t even = 0x00ff00ff, half = 0x00020002;
+    std::uint32_t low = half, high = half;
+    for (const ByteColor color : {a, b, c, d}) {
+        const auto bits = std::bit_cast<std::uint32_t>(color);
+        low += bits & even;
+        high += bits >> 8 & even;
+    }
+    return std::bit_cast<ByteColor>((low >> 2 & even) | (high >> 2 & even) << 8);
 }
 
 }  // namespace
@@ -49,6 +86,27 @@ bool save(const std::string& path, int width, int height, const ByteColor* pixel
     const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<ByteColor*>(pixels), width, height, 32,
                                                              width * 4, SDL_PIXELFORMAT_RGBA32));
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}
+
+std::vector<ByteColor> halved(const ByteColor* pixels, int& width, int& height) {
+    const int fullWidth = width, fullHeight = height;
+    width = std::max(1, width / 2);
+    height = std::max(1, height / 2);
+    std::vector<ByteColor> result(static_cast<std::size_t>(width) * height);
+    const std::vector<Share> columns = shares(fullWidth, width), rows = shares(fullHeight, height);
+    const bool isEven = fullWidth == 2 * width && fullHeight == 2 * height;
+    for (int y = 0; y < height; ++y) {
+        const ByteColor* const lower = pixels + static_cast<std::size_t>(rows[y].first) * fullWidth;
+        const ByteColor* const upper = pixels + static_cast<std::size_t>(rows[y].second) * fullWidth;
+        ByteColor* const to = &result[static_cast<std::size_t>(y) * width];
+        for (int x = 0; isEven && x < width; ++x)
+            to[x] = mean(lower[2 * x], lower[2 * x + 1], upper[2 * x], upper[2 * x + 1]);
+        for (int x = 0; !isEven && x < width; ++x) {
+            const auto& [a, b, part] = columns[x];
+            to[x] = mixed(mixed(lower[a], lower[b], part), mixed(upper[a], upper[b], part), rows[y].part);
+        }
+    }
+    return result;
 }
 
 void turnOver(std::vector<ByteColor>& pixels, int width) {

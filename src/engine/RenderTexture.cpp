@@ -19,13 +19,14 @@ float texelsPerPoint(float side) {
 // Makes a texture the renderer's target.
 class Target {
 public:
-    explicit Target(const Texture& texture) {
+    explicit Target(Texture& texture) {
         Renderer& renderer = Renderer::instance();
         glGenFramebuffers(1, &framebuffer);
         renderer.flush();
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.handle(), 0);
-        renderer.pushTarget({framebuffer, texture.size(), texture.texelWidth, texture.texelHeight});
+        renderer.pushTarget(
+            {framebuffer, texture.size(), texture.texelWidth, texture.texelHeight, 0, &texture.painted});
     }
     ~Target() {
         Renderer::instance().popTarget();
@@ -44,6 +45,7 @@ bool RenderTexture::init(int width, int height) {
     const float factor = texelsPerPoint(std::max(size.width, size.height));
     const auto texels = [&](float points) { return std::max(1, static_cast<int>(points * factor)); };
     picture = AssignForwardRef(Texture::make(texels(size.width), texels(size.height), nullptr, size));
+    if (factor >= 1) picture->painted.reset();  // coarser texels show too far beside their place
     shown = Sprite::create(picture);
     shown->setFlippedY(true);
     setAnchor(0.5f, 0.5f);

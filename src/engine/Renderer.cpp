@@ -301,6 +301,7 @@ void Renderer::clear(Color color) {
     use();
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT);
+    if (Texture::Cells* painted = level().target.painted) color.a > 0 ? painted->set() : painted->reset();
 }
 
 bool Renderer::shows(const Bounds& area) const {
@@ -355,6 +356,7 @@ void Renderer::flush() {
     if (batches.all().empty()) return;
     use();
     for (const Batches::Batch& batch : batches.all()) draw(batch);
+    if (Texture::Cells* painted = level().target.painted) *painted |= batches.touched();
     batches.clear();
 }
 
@@ -377,6 +379,7 @@ void Renderer::add(CustomCommand& command) {
     use();
     if (level().pass != Pass::Picture) level().raised.back() = everywhere();
     command.callback();
+    if (level().target.painted) level().target.painted->set();
     stale = Stale::Everything;
 }
 

@@ -66,7 +66,8 @@ public:
         unsigned framebuffer = 0;
         Size size;
         int texelWidth = 0, texelHeight = 0;
-        unsigned stencil = 0;  // made when a clip needs one
+        unsigned stencil = 0;               // made when a clip needs one
+        Texture::Cells* painted = nullptr;  // of a texture
     };
     void pushTarget(const Target& target);
     void popTarget();

@@ -21,11 +21,23 @@ float remaining(float rate, float seconds) {
     return std::exp(-rate * seconds);
 }
 
+// What scrolls. A widget may draw beside its rectangle, but not further than its own size.
+class Content : public Node {
+    void visitChild(Node& child, Renderer& renderer, const Transform& world, float opacity,
+                    std::uint32_t flags) override {
+        const Size size = child.contentSize();
+        const Bounds reach({-size.width, -size.height}, {2 * size.width, 2 * size.height});
+        const bool isWidget = size.width > 0 && size.height > 0 && dynamic_cast<Widget*>(&child);
+        if (isWidget && renderer.hasContext() && !renderer.shows(world * child.transform() * reach)) return;
+        Node::visitChild(child, renderer, world, opacity, flags);
+    }
+};
+
 }  // namespace
 
 bool ScrollView::init() {
     if (!Widget::init()) return false;
-    container = Node::create();
+    container = make<Content>();
     Node::addChild(container);
     setTouchEnabled(true);
     startUpdate();

@@ -6,6 +6,8 @@
 namespace engine {
 namespace {
 
+constexpr float largeArea = 300 * 300;
+
 ByteColor shaded(Tint tint, float opacity) {
     const auto channel = [opacity](std::uint8_t c) { return static_cast<std::uint8_t>(c * opacity + 0.5f); };
     return {channel(tint.r), channel(tint.g), channel(tint.b), channel(255)};
@@ -89,7 +91,32 @@ void Sprite::draw(Renderer& renderer, const Transform& transform, std::uint32_t 
                           (up != flippedY ? part.y : part.maxY()) / whole.height, color};
         }
     }
-    renderer.drawQuad(corners, picture, blend);
+    const bool isUpright = corners[0].x == corners[2].x && corners[0].y == corners[1].y;
+    const bool isLarge = width() * height() >= largeArea;
+    if (isLarge && isUpright && !picture->painted.all() && part == Rect({}, picture->size()))
+        drawPainted(renderer);
+    else
+        renderer.drawQuad(corners, picture, blend);
+}
+
+// Filling with nothing takes as long as with anything else: only the cells that hold something are drawn,
+// row by row.
+void Sprite::drawPainted(Renderer& renderer) const {
+    constexpr int side = Texture::cellsPerSide;
+    const Vertex &first = corners[0], &last = corners[3];
+    const auto corner = [&](int column, int row) {
+        const float u = static_cast<float>(column) / side, v = static_cast<float>(row) / side;
+        return Vertex{std::lerp(first.x, last.x, (u - first.u) / (last.u - first.u)),
+                      std::lerp(first.y, last.y, (v - first.v) / (last.v - first.v)), u, v, first.color};
+    };
+    for (int row = 0; row < side; ++row) {
+        for (int from = 0, to = 0; from < side; from = to + 1) {
+            for (to = from; to < side && picture->painted[row * side + to]; ++to) continue;
+            if (to == from) continue;
+            renderer.drawQuad({corner(from, row), corner(to, row), corner(from, row + 1), corner(to, row + 1)}, picture,
+                              blend);
+        }
+    }
 }
 
 bool SpriteBatch::init(Texture* texture, int) {

@@ -45,6 +45,8 @@ protected:
     Blending blend = Blending::Normal;
 
 private:
+    void drawPainted(Renderer& renderer) const;
+
     Vertex corners[4];  // as last drawn
     bool cornersStale = true;
     float cornersOpacity = -1;

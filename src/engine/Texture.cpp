@@ -85,8 +85,18 @@ void Texture::store(const ByteColor* premultiplied, bool mipmaps) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texelWidth, texelHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied);
     if (!premultiplied) clear();
-    if (smaller) glGenerateMipmap(GL_TEXTURE_2D);
+    if (smaller) storeSmallerOnes(premultiplied);
     setRepeat(false);
+}
+
+// Drivers without a graphics processor take several times as long to make them.
+void Texture::storeSmallerOnes(const ByteColor* premultiplied) const {
+    std::vector<ByteColor> smaller;
+    int width = texelWidth, height = texelHeight;
+    for (int level = 1; width > 1 || height > 1; ++level) {
+        smaller = Picture::halved(smaller.empty() ? premultiplied : smaller.data(), width, height);
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, smaller.data());
+    }
 }
 
 // Strip by strip: a large texture needs no second one of zeros.

@@ -4,6 +4,7 @@
 #include "engine/Geometry.h"
 #include "engine/Object.h"
 
+#include <bitset>
 #include <string>
 #include <vector>
 
@@ -35,9 +36,16 @@ public:
 
     int texelWidth = 0, texelHeight = 0;
 
+    // The picture in a grid of cells, row by row as stored. Only these may hold anything: the
+    // others are transparent.
+    static constexpr int cellsPerSide = 32;
+    using Cells = std::bitset<cellsPerSide * cellsPerSide>;
+    Cells painted = Cells().set();
+
 private:
     static Texture* read(const std::string& path);
     void store(const ByteColor* premultiplied, bool mipmaps);
+    void storeSmallerOnes(const ByteColor* premultiplied) const;
     void clear();
 
     Size points;

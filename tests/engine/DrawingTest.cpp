@@ -222,6 +222,37 @@ TEST_CASE("pictures of one texture go out together, but lie as they were drawn")
     CHECK(stage.pixel(45, 14) == byteColor(blue));
 }
 
+TEST_CASE("a large texture shows what little it holds in its place") {
+    Stage stage(withPictures, {400, 400});
+    RenderTexture* picture = RenderTexture::create(400, 400);
+    picture->drawNow(box({100, 200, 50, 20}, red));
+    picture->drawNow(box({300, 0, 10, 400}, green));
+    picture->setPosition(200, 200);
+    stage.scene->addChild(picture);
+    stage.step();
+    for (const Point inside : {Point{101, 201}, {149, 219}}) CHECK(stage.pixel(inside.x, inside.y) == byteColor(red));
+    for (const Point inside : {Point{301, 1}, {309, 399}}) CHECK(stage.pixel(inside.x, inside.y) == byteColor(green));
+    for (const Point outside : {Point{98, 210}, {152, 210}, {120, 190}, {298, 9}})
+        CHECK(stage.pixel(outside.x, outside.y) == ByteColor());
+}
+
+TEST_CASE("a picture is halved without losing a row or column") {
+    const ByteColor black{0, 0, 0, 255}, grey{100, 40, 8, 255};
+    const struct {
+        int width, height;
+        std::vector<ByteColor> pixels, half;
+    } cases[] = {
+        {4, 2, {grey, black, grey, grey, grey, black, grey, grey}, {{50, 20, 4, 255}, grey}},
+        {3, 1, {black, grey, black}, {grey}},
+        {1, 2, {black, grey}, {{50, 20, 4, 255}}},
+    };
+    for (const auto& c : cases) {
+        int width = c.width, height = c.height;
+        CHECK(Picture::halved(c.pixels.data(), width, height) == c.half);
+        CHECK(width * height == static_cast<int>(c.half.size()));
+    }
+}
+
 TEST_CASE("shapes cover what their numbers say") {
     Stage stage(withPictures);
     const float endless = std::numeric_limits<float>::infinity();
