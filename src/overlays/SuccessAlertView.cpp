@@ -89,7 +89,7 @@ void SuccessAlertView::askForThreeStars() {
 
 void SuccessAlertView::didGetThreeStars(LevelDescriptor* level) {
     if (delegate) delegate->successAlertViewDidGet3Stars(this, level);
-    if (!isVisible() || showLock || level != levelDescriptor) return;  // it tells of another end by now
+    if (!isWaiting || level != levelDescriptor) return;  // the player has gone on
     setStars(3);
     closeOrginAd();
     layout();
@@ -106,6 +106,7 @@ void SuccessAlertView::applyAction(SuccessAlertViewActionType action) {
             delegate->successAlertViewNext(this);
             return hide();
         case SuccessAlertViewActionTypeQuit:
+            isWaiting = false;
             closeOrginAd();
             return delegate->successAlertViewQuit(this);
         case SuccessAlertViewActionTypeRestart:
@@ -176,6 +177,7 @@ void SuccessAlertView::showButtons(float duration) {
     buttonsNode->setVisible(true);
     buttonsNode->run(
         Actions::sequence({Actions::delay(duration), Actions::moveTo(buttonsTime, place), Actions::call([this] {
+                               isWaiting = true;
                                openOriginAd();
                                if (delegate) delegate->successAlertViewDidShow(this);
                                showLock.reset();
@@ -185,6 +187,7 @@ void SuccessAlertView::showButtons(float duration) {
 void SuccessAlertView::hide() {
     Events::remove(std::exchange(modeUnlockListener, 0));
     setVisible(false);
+    isWaiting = false;
     closeOrginAd();
 }
 

@@ -100,6 +100,7 @@ private:
     SuccessAlertViewActionType delayedIndex{};
     Events::Handle modeUnlockListener = 0;
     std::unique_ptr<InteractionLock> showLock;  // until the buttons stand
+    bool isWaiting = false;                     // from then on until the player goes on
     int recordBlinkFrames = 0;
 
     UnownedPtr<Theme> theme = nullptr;

@@ -162,6 +162,23 @@ TEST_CASE_FIXTURE(LevelStage, "a chapter is introduced, and the first card comes
     CHECK(Object::liveCount<TutorialView>() == 0);
 }
 
+TEST_CASE_FIXTURE(LevelStage, "a level without content can be left") {
+    LevelDescriptor* levels[] = {level(WorldPositionClassic, 2), level(WorldPositionMissions, 1)};
+    levels[0]->body.SetObject();
+    makeMission(levels[1], 0);
+    for (LevelDescriptor* empty : levels) {
+        CAPTURE(empty->getLevelStringKey());
+        open(empty);
+        Attempt(scene->gameView).shoot({100, 0});
+        tap(scene->gameView->resetButton);
+        stage.step(300);
+        CHECK(panel().empty());
+        tap(scene->gameView->quitButton);
+        stage.step(20);
+        CHECK(Scenes::running() == stage.scene);
+    }
+}
+
 TEST_CASE_FIXTURE(LevelStage, "a level is left once, for the scene that it came from") {
     struct Hub : Scene {
         static Hub* create() { return make<Hub>(); }
@@ -212,8 +229,10 @@ TEST_CASE_FIXTURE(LevelStage, "three stars for a video go to the level that it w
             stage.step(60);
             if (c.answered == "after the next win") win(3);
         }
+        calls.clear();
         PexoraSdk::Jni_AdVideoResult("mission_zudo#1");
         stage.step(5);
+        CHECK(std::ranges::count(calls, "openYsAd", &Java::Call::method) == (c.answered == "at once"));
         CHECK(won->stars == 3);
         CHECK(won->next->stars == (c.answered == "after the next win" ? 1 : -1));
         CHECK(progress.world->user->coins == coins + 30 + (c.answered == "after the next win" ? 10 : 0));
