@@ -1,0 +1,97 @@
+#include "foundation/ColorManager.h"
+#include "mainscreen/LevelBasedModePopup.h"
+#include "mainscreen/LevelCardView.h"
+#include "mainscreen/LevelListView.h"
+#include "tests/scenes/LevelStage.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+#include "ui/HeaderBarView.h"
+#include "ui/TextMaskedButtonWithBackground.h"
+#include "world/WorldPosition.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct ListStage : LevelStage {
+    void openList(LevelBasedModeType type) {
+        list = LevelBasedModePopup::create();
+        list->initWithType(type);
+        list->open();
+        stage.step(40);
+    }
+
+    // The n-th of a kind in the list, from 0.
+    template <class View>
+    View* view(int number) {
+        std::vector<View*> found;
+        collect(list, found);
+        return found[number];
+    }
+
+    void tapAt(const Node* node, Point place) {
+        Input::press(0, node->toScreen(place));
+        Input::lift(0, node->toScreen(place));
+        stage.step(20);
+        scene = dynamic_cast<GameScene*>(Scenes::running());
+    }
+
+    void leave() {
+        scene->quitInternal();
+        stage.step(40);
+    }
+
+    LevelBasedModePopup* list = nullptr;
+
+private:
+    template <class View>
+    static void collect(const Node* node, std::vector<View*>& found) {
+        for (const auto& child : node->children()) {
+            if (auto* view = dynamic_cast<View*>(child.get())) found.push_back(view);
+            collect(child.get(), found);
+        }
+    }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(ListStage, "a win shows in the chapters' grids, where it opens the next level") {
+    for (int i = 0; i < 15; ++i) level(WorldPositionClassic, i)->setStars(2);
+    openList(LevelBasedModeTypeNormal);
+    LevelListView *first = view<LevelListView>(0), *second = view<LevelListView>(1);
+    const Theme* japan = ThemeManager::sharedInstance().themeForType(ThemeTypeJapan);
+    const auto numberColor = [&] { return part<Label>(second)->textColor(); };
+    CHECK(numberColor() == byteColor(Utils::ColorManager::colorForColorStruct(japan->backgroundColor)));
+
+    tapAt(second, level(WorldPositionClassic, 16)->frame.center());
+    CHECK(!scene);  // it is locked
+    tapAt(first, level(WorldPositionClassic, 15)->frame.center());
+    REQUIRE(scene);
+    CHECK(scene->level == level(WorldPositionClassic, 15));
+    win(1);
+    leave();
+    CHECK(textsOf(part<HeaderBarView>(list)) == "530, 16/320, 33, CLASSIC");
+    CHECK(numberColor() == byteColor(japan->foregroundColor));
+}
+
+TEST_CASE_FIXTURE(ListStage, "missions lie side by side, and open one after another") {
+    openList(LevelBasedModeTypeMissions);
+    LevelDescriptor* first = level(WorldPositionMissions, 0);
+    CHECK(textsOf(view<LevelCardView>(0)) == "01");
+    CHECK(textsOf(view<LevelCardView>(1)) == "");
+    first->setStars(3);
+    progress.world->persistLevelDescriptor(first);
+    stage.step();
+    CHECK(textsOf(view<LevelCardView>(1)) == "02");
+
+    tap(view<TextMaskedButtonWithBackground>(1));
+    CHECK(isLocked());
+    tapAt(view<LevelCardView>(0), {40, 40});
+    CHECK(!scene);  // it was sliding away
+    CHECK(!isLocked());
+    const int missions = static_cast<int>(first->world->levels.size());
+    tapAt(view<LevelCardView>(missions), {40, 40});
+    REQUIRE(scene);
+    CHECK(scene->level == level(WorldPositionGrenadeMissions, 0));
+    CHECK(!isLocked());
+}
