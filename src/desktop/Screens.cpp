@@ -4,6 +4,7 @@
 #include "desktop/LevelScreens.h"
 #include "desktop/LockedTile.h"
 #include "desktop/OperationScreens.h"
+#include "engine/Scene.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "services/LocalizationManager.h"
 #include "shell/MainScreenScene.h"
@@ -51,7 +52,7 @@ void levels() {
     LevelBasedModePopup* popup = LevelBasedModePopup::create();
     popup->season = WorldManager::sharedInstance().seasons.front();
     popup->initWithType(type);
-    popup->open();
+    popup->open(Scenes::running()->children().front());  // in place of the hub's cards
 }
 
 void announcement() {

@@ -14,6 +14,8 @@ constexpr float stretch = 0.5f;             // how far a drag past the end pulls
 constexpr float slowest = 15;               // units a second
 constexpr float arrived = 0.5f;             // units
 
+constexpr float farthestPull = 0.4f, farthestThrow = 0.2f;  // past the end, in parts of the view
+
 // What is left of a speed or a way falls to 1/e in 1/rate seconds.
 constexpr float friction = 3, frictionPastEnd = 20, approach = 13;
 
@@ -119,8 +121,9 @@ void ScrollView::onTouchMoved(Touch* touch, Event*) {
     dragged = true;
     pulled += way;
     const bool pastEnd = nearestInside(place()) != place();
-    const float next = place() + (pastEnd ? way * stretch : way);
-    scroll(bounces ? next : nearestInside(next));
+    const float next = place() + (pastEnd ? way * stretch : way), inside = nearestInside(next);
+    const float farthest = bounces ? farthestPull * along({width(), height()}) : 0;
+    scroll(std::clamp(next, inside - farthest, inside + farthest));
 }
 
 // The next update notices that the finger is gone.
@@ -157,7 +160,13 @@ void ScrollView::update(float seconds) {
         return end(EventType::AutoScrollEnded);
     }
     if (speed == 0) return;
-    const float next = place() + speed * seconds, inside = nearestInside(next);
+    float next = place() + speed * seconds;
+    const float inside = nearestInside(next);
+    if (next != inside) {
+        const float fastest = farthestThrow * along({width(), height()}) * frictionPastEnd;
+        speed = std::clamp(speed, -fastest, fastest);
+        next = (nearestInside(place()) == place() ? inside : place()) + speed * seconds;
+    }
     speed *= remaining(next == inside ? friction : frictionPastEnd, seconds);
     if (std::abs(speed) < slowest || (next != inside && !bounces)) speed = 0;
     if (speed == 0 && next != inside && bounces) target = inside;

@@ -3,10 +3,12 @@
 #include "ads/VorlanManager.h"
 #include "engine/Actions.h"
 #include "engine/Events.h"
+#include "engine/Text.h"
 #include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
 #include "mainscreen/WorldLevelListViewV2.h"
 #include "services/ApplicationUtils.h"
+#include "services/GameServiceManager.h"
 #include "services/LocalizationManager.h"
 #include "services/Notifications.h"
 #include "services/SettingsManager.h"
@@ -195,6 +197,10 @@ void LevelBasedModePopup::tabAction(std::size_t index) {
                                old->setPosition(place);
                                slideLock = nullptr;
                            })}));
+}
+
+void LevelBasedModePopup::titleBarViewLeftButtonAction(TitleBarView*) {
+    GameServiceManager::sharedInstance().presentLeaderboard(format("leaderboard%i", world->position));
 }
 
 void LevelBasedModePopup::updateForBanners() {

@@ -36,6 +36,7 @@ public:
     void layoutFullScreen(Size screen) override;
     void updateForBanners() override;
     void titleBarViewRightButtonAction(TitleBarView*) override { hide(); }
+    void titleBarViewLeftButtonAction(TitleBarView*) override;
 
     UnownedPtr<SeasonDescriptor> season = nullptr;
 

@@ -34,11 +34,13 @@ bool LevelsView::init() {
     };
     Events::listen(this, Notifications::didUpdateLevel, [this](void* stored) {
         const auto* level = static_cast<const LevelDescriptor*>(stored);
-        if (shows(level) || shows(level->next)) needsUpdate = true;  // its stars open the next one
+        setNeedsUpdate(level);
+        setNeedsUpdate(level->next);  // which its stars open
     });
     Events::listen(this, Notifications::didUpdateLastLevel, [this](void*) {
         const WorldManager& world = WorldManager::sharedInstance();
-        if (shows(world.lastLevel) || shows(world.previousLevel)) needsUpdate = true;
+        setNeedsUpdate(world.lastLevel);
+        setNeedsUpdate(world.previousLevel);
     });
     return true;
 }
@@ -49,8 +51,8 @@ void LevelsView::setLevels(std::vector<LevelDescriptor*> newLevels, Theme* newTh
     for (LevelDescriptor* level : levels) level->themeType = theme->type;
 }
 
-bool LevelsView::shows(const LevelDescriptor* level) const {
-    return std::ranges::find(levels, level) != levels.end();
+void LevelsView::setNeedsUpdate(const LevelDescriptor* changed) {
+    if (std::ranges::find(levels, changed) != levels.end()) needsUpdate = true;
 }
 
 bool LevelsView::isDone(const LevelDescriptor* level) {

@@ -21,8 +21,9 @@ public:
     void setLevels(std::vector<LevelDescriptor*> newLevels, Theme* newTheme);
     virtual void layout(float listWidth, float margin) = 0;  // takes its size in such a list
     using Node::update;
-    void update();  // draws the progress
-    void clear();   // until the next update
+    void update();                                        // draws the progress
+    void clear();                                         // until the next update
+    void setNeedsUpdate(const LevelDescriptor* changed);  // if it shows that level
     bool needsUpdate = true;
 
     float cornerRadius = 0;
@@ -43,7 +44,4 @@ protected:
     std::vector<LevelDescriptor*> levels;
     UnownedPtr<Theme> theme = nullptr;
     UnownedPtr<Utils::UCGContext> context = nullptr;  // a new one for each drawing
-
-private:
-    bool shows(const LevelDescriptor* level) const;
 };

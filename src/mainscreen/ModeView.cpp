@@ -50,7 +50,7 @@ void ModeView::setFrame(Rect newFrame) {
     if (!picture.empty()) addPicture();
     createElements();
     layoutCount();
-    if (lock && lock->locked()) addLockLayer();
+    if (lock && lock->locked()) createLockLayer();
 }
 
 // Covers the card.
@@ -105,7 +105,7 @@ void ModeView::updateContentLock() {
     if (lock && !unlockBadgeKey.empty()) showNewBadge(unlockBadgeKey);
 }
 
-void ModeView::addLockLayer() {
+void ModeView::createLockLayer() {
     lockLayer = LockedContentLayer::create();
     lockLayer->delegate = this;
     lockLayer->setContentLocked(lock);

@@ -68,7 +68,7 @@ protected:
 
 private:
     void addPicture();
-    void addLockLayer();
+    void createLockLayer();
     void removeLockLayer();
 
     UnownedPtr<ContentLockedDescriptor> lock = nullptr;

@@ -127,6 +127,7 @@ void PopupView::endOpening() {
     const ForwardRefPtr<PopupView> kept = this;
     state = State::Open;
     if (covered) covered->setVisible(false);
+    dimLayer->setVisible(!isFullScreen);
     didShow();
     if (delegate && state == State::Open) delegate->popupViewDidShow(this);
     if (state != State::Open) return;  // one of them closed it
@@ -155,6 +156,7 @@ void PopupView::hideStatic() {
 // Cuts an opening slide short.
 void PopupView::beginClosing() {
     state = State::Closing;
+    dimLayer->setVisible(true);
     dimLayer->stopAllActions();
     contentMask->stopAllActions();
     holdInteractions();

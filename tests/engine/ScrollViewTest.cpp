@@ -107,7 +107,7 @@ TEST_CASE("a list glides on, stands still under a finger and comes back from pas
     drag(stage, {{50, 70}, {50, 30}, {50, 70}, {50, 30}}, 60);
     view->setOffset({0, -150});
     drag(stage, {{50, 70}, {50, 30}}, 60);
-    CHECK(view->offset().y == -190);
+    CHECK(view->offset().y == -170);  // less than the finger: most of the list stays in sight
     view->addChild(button({0, 0, 100, 200}, "row"));
     tap(stage, {50, 40}, {50, 40});  // holds it on its way back
     told();
