@@ -5,6 +5,8 @@
 #include "engine/Frame.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Scene.h"
+#include "engine/ScrollView.h"
+#include "engine/Texture.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "scenes/GameScene.h"
 #include "shell/MainScreenScene.h"
@@ -21,7 +23,7 @@ using namespace engine;
 namespace {
 
 constexpr Size size{540, 960};
-constexpr int slideFrames = 25;
+constexpr int slideFrames = 25, scrollFrames = 400;
 
 double step() {
     return secondsFor([] { Frame::step(); });
@@ -57,7 +59,7 @@ void start(benchmark::State& state) {
 LevelBasedModePopup* openList() {
     LevelBasedModePopup* list = LevelBasedModePopup::create();
     list->initWithType(LevelBasedModeTypeNormal);
-    list->open();
+    list->open(Scenes::running()->children().front());  // in place of the hub's cards
     return list;
 }
 
@@ -76,6 +78,30 @@ double listSlide() {
     LevelBasedModePopup* list = openList();
     Frame::step();
     const double longest = longestOfSlide();
+    list->hideStatic();
+    return longest;
+}
+
+ScrollView* scrollViewIn(const Node* node) {
+    for (const auto& child : node->children()) {
+        if (auto* view = dynamic_cast<ScrollView*>(child.get())) return view;
+        if (ScrollView* view = scrollViewIn(child)) return view;
+    }
+    return nullptr;
+}
+
+// From the first chapter to the last, with their pictures read from their files
+double listScroll() {
+    Texture::purgeUnused();
+    LevelBasedModePopup* list = openList();
+    longestOfSlide();
+    ScrollView* view = scrollViewIn(list);
+    const float way = view->innerSize().height - view->height();
+    double longest = 0;
+    for (int i = 1; i <= scrollFrames; ++i) {
+        view->setOffset({0, way * (static_cast<float>(i) / scrollFrames - 1)});
+        longest = std::max(longest, step());
+    }
     list->hideStatic();
     return longest;
 }
@@ -111,6 +137,7 @@ int main(int count, char** arguments) {
         {"launch and hub", start},
         {"tap for the list", [](benchmark::State& state) { leastDisturbed(state, listTap); }},
         {"list slides", [](benchmark::State& state) { leastDisturbed(state, listSlide); }},
+        {"list scrolls", [](benchmark::State& state) { leastDisturbed(state, listScroll); }},
         {"tap for a level", [](benchmark::State& state) { leastDisturbed(state, [] { return levelTap(false); }); }},
         {"level slides over the list and back",
          [](benchmark::State& state) { leastDisturbed(state, [] { return levelTap(true); }); }},
