@@ -6,6 +6,7 @@
 #include "desktop/OperationScreens.h"
 #include "engine/Scene.h"
 #include "mainscreen/LevelBasedModePopup.h"
+#include "services/Doors.h"
 #include "services/LocalizationManager.h"
 #include "shell/MainScreenScene.h"
 #include "ui/ConnectView.h"
@@ -94,6 +95,7 @@ constexpr GameScreen all[] = {
     {"lock-videos", [] { lockedCharacter(ContentLockedUnlockTypeVideos, 3); }},
     {"mission-lost", showMissionLost},
     {"mission-step", showMissionStep},
+    {"new-character", [] { Doors::showNewCharacter(WorldManager::sharedInstance().gashaponCharacters(false)[0]); }},
     {"operation", OperationScreens::current},
     {"operation-button", OperationScreens::button},
     {"operation-claim", OperationScreens::claim},

@@ -11,21 +11,16 @@ namespace {
 
 constexpr float portraitPart = 0.85f;  // of the card's height
 constexpr float portraitX = 0.18f;     // of its width
-constexpr float bustPart = 0.45f;      // of a standing figure
 
 }  // namespace
 
 void SkinMenuModeView::updateKiller() {
     if (portrait) portrait->removeFromParent();
     const float side = portraitPart * height();
-    CharacterTheme* character = ThemeManager::sharedInstance().currentCharacter;
-    character->updateSizes(side / bustPart);
-    character->loadSprites();
-
     OpenGL2TextureImage* image = OpenGL2TextureImage::create();
     image->width = image->height = static_cast<int>(height());
-    character->drawPortraitInContext(image->getContextToDrawTexture(),
-                                     {(height() - side) / 2, height() - side, side, side}, false);
+    ThemeManager::sharedInstance().currentCharacter->drawFittedPortraitInContext(
+        image->getContextToDrawTexture(), {(height() - side) / 2, height() - side, side, side});
     image->createTexture();
     portrait = Sprite::create(image->texture());
     portrait->setFlippedY(true);

@@ -24,7 +24,6 @@ constexpr std::uint8_t faint = 75;
 
 // Of the picture's side
 constexpr float portraitPart = 0.8f, portraitX = 0.1f, portraitTop = 0.2f;
-constexpr float bustPart = 0.45f;  // of a standing figure
 
 struct PictureRow {
     RewardDescriptorType type;
@@ -114,9 +113,7 @@ Sprite* OperationRewardView::createPortrait(float side) const {
     CharacterTheme* skin = WorldManager::sharedInstance().characterForType(achievement->name)->theme;
     if (skin->type == achievement->name) {
         const float portrait = portraitPart * side;
-        skin->updateSizes(portrait / bustPart);
-        skin->loadSprites();
-        skin->drawPortraitInContext(context, {portraitX * side, portraitTop * side, portrait, portrait}, false);
+        skin->drawFittedPortraitInContext(context, {portraitX * side, portraitTop * side, portrait, portrait});
     }
     image->createTexture();
     Sprite* sprite = Sprite::create(image->texture());

@@ -40,8 +40,6 @@ PopupView* Doors::openDailyRewards(PopupViewDelegate*) {
     return nullptr;
 }
 
-void Doors::showNewCharacter(CharacterDescriptor*) {}
-
 bool Doors::showSpecialOffer(LevelDescriptor*) {
     return false;
 }

@@ -5,27 +5,22 @@
 #include "engine/Sprite.h"
 #include "foundation/ScreenManager.h"
 #include "services/ApplicationUtils.h"
-#include "services/LocalizationManager.h"
 #include "services/Notifications.h"
 #include "services/SettingsManager.h"
 #include "themes/Theme.h"
+#include "ui/CardButton.h"
 #include "ui/MaskedView.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/PictureText.h"
 #include "ui/SpriteWithRatio.h"
-#include "ui/TextMaskedButtonWithBackground.h"
 #include "world/ContentLockedDescriptor.h"
 
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
 constexpr float gap = 10, textMargin = 15, titleSize = 22, textSize = 20;
 constexpr float bandRatio = 0.6f, roomRatio = 0.75f;  // of the picture's height to the card's width
 
 constexpr float titleTop = 0.2f;  // of the title's size
-
-constexpr float buttonText = 20, buttonBorder = 3;
-constexpr float cornerPart = 0.2f;  // of the button's height
 
 }  // namespace
 
@@ -96,18 +91,8 @@ Node* GameModePopupView::addText(float width) {
 }
 
 Node* GameModePopupView::addPlayNowButton(float width) {
-    const SettingsManager& settings = SettingsManager::sharedInstance();
-    if (settings.playNowMode < 1 || !playNow || !lock || lock->locked()) return nullptr;
-    auto* button = TextMaskedButtonWithBackground::create();
-    button->clickCallback = [this](Object*) { PlayNow(); };
-    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("level.playnow"),
-                    settings.blackFontName, plainPt(buttonText), 0);
-    button->setBackgroundColors(black, white);
-    button->setColors(white, black);
-    const float height = 2 * pt(gap) + button->requiredTextSize().height;
-    button->cornerRadius = cornerPart * height;
-    button->setFrame({0, 0, width - 2 * pt(gap), height});
-    button->addBorder(plainPt(buttonBorder), black);
+    if (SettingsManager::sharedInstance().playNowMode < 1 || !playNow || !lock || lock->locked()) return nullptr;
+    Node* button = createCardButton("level.playnow", width, pt(gap), [this] { PlayNow(); });
     contentRoot->addChild(button);
     return button;
 }

@@ -29,7 +29,7 @@ TEST_CASE("a gift is paid out, reported and still there after a restart") {
         {GiftTypeTickets, "game_economy=0", {507, 9, 7, 0, 0}},
         {GiftTypeChosenCharacter, "", {507, 9, 7, 0, 0}},
         {GiftTypePowerUp, "", {507, 9, 7, 7, 0}},
-        {GiftTypeCharacter, "UNLOCK_CHARACTER=0", {507, 9, 7, 7, 1}},
+        {GiftTypeCharacter, "universal_skin_click=0, UNLOCK_CHARACTER=0", {507, 9, 7, 7, 1}},
     };
     partner.events();
     for (const auto& gift : gifts) {
