@@ -6,6 +6,7 @@
 #include "desktop/OperationScreens.h"
 #include "engine/Scene.h"
 #include "mainscreen/LevelBasedModePopup.h"
+#include "scenes/MiniGameScene.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
 #include "shell/MainScreenScene.h"
@@ -20,6 +21,7 @@
 #include "ui/TutorialView.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/MiniGameDescriptor.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
@@ -66,6 +68,11 @@ void announcement() {
     view->open();
 }
 
+template <MiniGameType type>
+void miniGame() {
+    MiniGameScene::open(WorldManager::sharedInstance().miniGameForType(type));
+}
+
 // The first character whose lock asks for that.
 void lockedCharacter(ContentLockedUnlockType type, int required) {
     for (CharacterDescriptor* character : WorldManager::sharedInstance().characters) {
@@ -79,6 +86,7 @@ constexpr GameScreen all[] = {
     {"chapter-introduction", showChapterIntroduction},
     {"consent", [] { GDPRManagerPopup::create()->show(); }},
     {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
+    {"flappy", miniGame<MiniGameTypeFlappy>},
     {"hub", [] {}},
     {"level-complete", showLevelComplete},
     {"levels-backfire", levels<LevelBasedModeTypeBackfire>},

@@ -1,0 +1,143 @@
+#include "minigames/NoPhysicsGameView.h"
+
+#include "engine/Label.h"
+#include "engine/Random.h"
+#include "engine/Sprite.h"
+#include "engine/Touch.h"
+#include "foundation/OpenGL2TextureImage.h"
+#include "foundation/ScreenManager.h"
+#include "minigames/MiniGamePictures.h"
+#include "minigames/NoPhysicsGameViewDelegate.h"
+#include "services/ApplicationUtils.h"
+#include "services/SettingsManager.h"
+#include "themes/Theme.h"
+#include "themes/ThemeManager.h"
+
+namespace {
+
+constexpr float tutorialFontSize = 23;  // in layout points
+constexpr float tutorialHeight = 0.8f;  // of the screen's
+
+}  // namespace
+
+NoPhysicsGameView::NoPhysicsGameView() = default;
+NoPhysicsGameView::~NoPhysicsGameView() = default;
+
+bool NoPhysicsGameView::init() {
+    if (!PlayNode::init()) return false;
+    for (ForwardRefPtr<Node>* layer : {&sceneryNode, &worldLayer, &livesLayer}) {
+        *layer = Node::create();
+        (*layer)->setContentSize(viewSize);
+        addChild(*layer);
+    }
+    TouchListener* touches = TouchListener::create();
+    touches->swallows = true;
+    touches->began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); };
+    add(touches);
+    layout();
+    return true;
+}
+
+float NoPhysicsGameView::lifeBarSize() {
+    return pt(controlSize);
+}
+
+void NoPhysicsGameView::layoutElements() {
+    PlayNode::layoutElements();
+    if (createLifeCount()) createLifeTexture();
+    if (createScore()) {
+        PlayNode::createScore(false);
+        scoreLabel->setPosition(viewSize.width / 2, lifeRowY);
+    }
+}
+
+void NoPhysicsGameView::createLifeTexture() {
+    lifeCountSize = ThemeManager::bulletSizeForHeight(0.7f * lifeBarSize());
+    lifeMarkerGap = lifeCountSize.width / 4;
+    lifeTexture = MiniGamePictures::bullet(lifeCountSize);
+    lifeCountIcon = MiniGamePictures::show(lifeTexture, hudNode, {}, controlsOrder);
+    lifeCountIcon->setAnchor(0, 0.5f);
+}
+
+void NoPhysicsGameView::createTutorial(const std::string& text, float width) {
+    tutorialLabel = ApplicationUtils::createLabel(text, SettingsManager::sharedInstance().blackFontName,
+                                                  plainPt(tutorialFontSize), {width, 0}, HorizontalAlign::Center);
+    tutorialLabel->setPosition(viewSize.width / 2, tutorialHeight * viewSize.height);
+    hudNode->addChild(tutorialLabel);
+}
+
+void NoPhysicsGameView::setCurrentTheme(Theme* newTheme) {
+    PlayNode::setCurrentTheme(newTheme);
+    if (tutorialLabel) tutorialLabel->setTextColor(byteColor(theme->menuTextColor));
+}
+
+void NoPhysicsGameView::ButtonActionQuit() {
+    if (delegate) delegate->noPhysicsGameViewQuit(this);
+}
+
+void NoPhysicsGameView::newGame() {
+    PlayNode::newGame();
+    secondChanceOffered = false;
+    if (std::exchange(texturesNeedRebuild, false)) createThemeTextures();
+    prepareNewGame();
+}
+
+void NoPhysicsGameView::drawOpenGL() {
+    gameLogic();
+    drawGame();
+}
+
+void NoPhysicsGameView::gameOver() {
+    if (secondChancePending || outcomeReported) return;
+    if (secondChanceIsRelevant() && !secondChanceOffered && delegate &&
+        delegate->noPhysicsGameViewShouldDisplaySecondChance(this)) {
+        pauseDisplayStack();
+        secondChancePending = secondChanceOffered = true;
+        return;
+    }
+    outcomeReported = true;
+    if (delegate) delegate->noPhysicsGameViewGameOver(this);
+}
+
+void NoPhysicsGameView::cancelSecondChance() {
+    PlayNode::cancelSecondChance();
+    gameOver();
+}
+
+void NoPhysicsGameView::resetLives(int count) {
+    livesLayer->removeAllChildren();
+    lifeIcons.clear();
+    while (livesLeft() < count) addOneLife();
+}
+
+void NoPhysicsGameView::addOneLife() {
+    lifeIcons.push_back(MiniGamePictures::show(lifeTexture, livesLayer, {}));
+    layoutLives();
+}
+
+void NoPhysicsGameView::removeOneLife() {
+    if (lifeIcons.empty()) return;
+    lifeIcons.back()->removeFromParent();
+    lifeIcons.pop_back();
+    layoutLives();
+}
+
+void NoPhysicsGameView::layoutLives() {
+    const bool isCounted = showLifeCount();
+    lifeCountLabel->setVisible(isCounted);
+    lifeCountIcon->setVisible(isCounted);
+    livesLayer->setVisible(!isCounted);
+    const Point middle{viewSize.width / 2, lifeRowY};
+    if (isCounted) return layoutLifeCount(livesLeft(), middle);
+
+    const float step = lifeCountSize.width + lifeMarkerGap;
+    Point place{middle.x - static_cast<float>(livesLeft() - 1) * step / 2, middle.y};
+    for (Sprite* icon : lifeIcons) {
+        icon->setPosition(place);
+        place.x += step;
+    }
+}
+
+float NoPhysicsGameView::randomPercent() {
+    return static_cast<float>(Random::next() % 1001) / 1000;
+}
