@@ -39,7 +39,8 @@ ForwardRefPtr<Texture> disc(int number) {
 }
 
 // The scene, and next to it what a program would send that knows the scene by heart. In a mixed
-// scene each sprite has another texture than the one before; that program sorts them.
+// scene each sprite has another texture than the one before; that program sorts them. Tiny shapes
+// leave little to fill, so that what each of them costs shows.
 struct BusyScene {
     struct Batch {
         ForwardRefPtr<Texture> texture;
@@ -49,7 +50,8 @@ struct BusyScene {
     ForwardRefPtr<Scene> scene = Scene::create();
     std::vector<Batch> batches;
 
-    explicit BusyScene(bool mixed) {
+    BusyScene(bool mixed, bool tiny) {
+        const float scale = tiny ? 0.1f : 1;
         Random random;
         Node* inside = scene;
         for (int i = 0; i < clipCount; ++i) {
@@ -67,7 +69,7 @@ struct BusyScene {
             Sprite* sprite = Sprite::create(batch.texture);
             sprite->setPosition(random(0, size.width), random(0, size.height));
             sprite->setRotation(random(0, 360));
-            const float side = random(16, 56);
+            const float side = scale * random(16, 56);
             sprite->setContentSize({side, side});
             inside->addChild(sprite);
             addQuad(batch, *sprite);
@@ -76,7 +78,8 @@ struct BusyScene {
         for (int i = 0; i < shapeCount; ++i) {
             DrawNode* shape = DrawNode::create();
             shape->setPosition(random(0, size.width), random(0, size.height));
-            shape->drawDisc({}, random(8, 24), 0, segments, 1, 1, {random(0, 1), random(0, 1), random(0, 1), 1});
+            shape->drawDisc({}, scale * random(8, 24), 0, segments, 1, 1,
+                            {random(0, 1), random(0, 1), random(0, 1), 1});
             for (Vertex vertex : shape->triangles()) {
                 vertex.x += shape->position().x;
                 vertex.y += shape->position().y;
@@ -238,7 +241,7 @@ double median(std::vector<double>& values) {
 
 // Frames of both in turn, so that whatever else the machine does meets both.
 void drawBusyScene(benchmark::State& state) {
-    const bool mixed = state.range(0), smooth = state.range(1);
+    const bool mixed = state.range(0), tiny = state.range(1), smooth = state.range(2);
     const ObjectPool pool;
     keepMemory();
     findAssets();
@@ -247,7 +250,7 @@ void drawBusyScene(benchmark::State& state) {
     renderer.end();
     renderer.begin(smooth);
     {
-        const BusyScene busy(mixed);
+        const BusyScene busy(mixed, tiny);
         const PlainProgram plain(busy, smooth ? 4 : 0);
         Scenes::run(busy.scene);
         for (int i = 0; i < 3; ++i) Frame::step();
@@ -268,8 +271,8 @@ void drawBusyScene(benchmark::State& state) {
     }
 }
 BENCHMARK(drawBusyScene)
-    ->ArgNames({"mixed", "smooth"})
-    ->ArgsProduct({{0, 1}, {0, 1}})
+    ->ArgNames({"mixed", "tiny", "smooth"})
+    ->ArgsProduct({{0, 1}, {0, 1}, {0, 1}})
     ->UseManualTime()
     ->Iterations(100)
     ->Unit(benchmark::kMillisecond);

@@ -93,6 +93,8 @@ void Renderer::begin(bool smooth) {
     Texture::forgetFiles();
     context = true;
     const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+    const auto* driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    drawsOnProcessor = driver && std::strstr(driver, "llvmpipe");
     copies = version && std::strstr(version, "ES 3");
     samples = smooth && copies ? samplesOfSmoothPixels : 0;
     plain.name = link(plainShader);
@@ -289,6 +291,7 @@ void Renderer::popTarget() {
     if (!context) return;
     flush();
     if (level().ownsStencil) glDeleteRenderbuffers(1, &level().target.stencil);
+    if (level().target.painted && drawsOnProcessor) glFinish();
     levels.pop_back();
     stale = Stale::Everything;
     if (levels.empty()) return glBindFramebuffer(GL_FRAMEBUFFER, 0);

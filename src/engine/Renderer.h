@@ -135,6 +135,7 @@ private:
     Target frame;   // the finished frame, to be read; the same as the screen without soft edges
     bool frameIsStale = false;
     bool copies = false, copiesToWindow = false;  // the driver can
+    bool drawsOnProcessor = false;                // many unfinished textures would slow down all frames after them
     unsigned frameTexture = 0, screenColor = 0;
 };
 
