@@ -1,4 +1,5 @@
-// The longest frame while each screen of the game opens, with its pictures read from their files.
+// The longest frame while each screen of the game opens, with its pictures read from their files;
+// and a frame of the slot machine's reels.
 #include "Bench.h"
 
 #include "desktop/Partner.h"
@@ -6,6 +7,7 @@
 #include "engine/Frame.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Scene.h"
+#include "overlays/SlotMachineView.h"
 #include "shell/InitializationManager.h"
 #include "world/Database.h"
 #include "world/EventManager.h"
@@ -43,6 +45,17 @@ void openScreen(benchmark::State& state, const GameScreen& screen) {
     }
 }
 
+void spinReels(benchmark::State& state) {
+    const HeadlessScreen surface(size);
+    const ObjectPool pool;
+    Scenes::run(sceneBelowScreens());
+    SlotMachineView* machine = SlotMachineView::create();
+    machine->open();
+    for (int i = 0; i < framesToStand; ++i) Frame::step();
+    machine->play();
+    for (auto _ : state) Frame::step();
+}
+
 // One of them has a hundred places.
 void showLiveEvents() {
     WorldManager::sharedInstance().database->executeSQL(SOURCE_FOLDER "/tests/operations/operations.sql");
@@ -63,6 +76,7 @@ int main(int count, char** arguments) {
             ->Unit(benchmark::kMillisecond)
             ->Iterations(1);
     }
+    benchmark::RegisterBenchmark("spin the slot machine", spinReels)->Unit(benchmark::kMillisecond);
     benchmark::Initialize(&count, arguments);
     benchmark::RunSpecifiedBenchmarks();
 }

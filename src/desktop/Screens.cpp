@@ -6,6 +6,8 @@
 #include "desktop/OperationScreens.h"
 #include "engine/Scene.h"
 #include "mainscreen/LevelBasedModePopup.h"
+#include "overlays/RewardPopupView.h"
+#include "overlays/SlotMachineView.h"
 #include "scenes/MiniGameScene.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
@@ -73,6 +75,12 @@ void miniGame() {
     MiniGameScene::open(WorldManager::sharedInstance().miniGameForType(type));
 }
 
+void gift() {
+    RewardPopupView* popup = RewardPopupView::create();
+    popup->gift = {GiftTypeCoins, PowerUpTypeNone, 500};
+    popup->open();
+}
+
 // The first character whose lock asks for that.
 void lockedCharacter(ContentLockedUnlockType type, int required) {
     for (CharacterDescriptor* character : WorldManager::sharedInstance().characters) {
@@ -87,6 +95,7 @@ constexpr GameScreen all[] = {
     {"consent", [] { GDPRManagerPopup::create()->show(); }},
     {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
     {"flappy", miniGame<MiniGameTypeFlappy>},
+    {"gift", gift},
     {"hub", [] {}},
     {"level-complete", showLevelComplete},
     {"levels-backfire", levels<LevelBasedModeTypeBackfire>},
@@ -120,6 +129,12 @@ constexpr GameScreen all[] = {
     {"searching", searching},
     {"settings", popup<SettingsView>},
     {"skip-store", showSkipStore},
+    {"slot-machine", popup<SlotMachineView>},
+    {"special-offer",
+     [] {
+         while (!Doors::showSpecialOffer()) {
+         }
+     }},
     {"tutorial", tutorial},
 };
 

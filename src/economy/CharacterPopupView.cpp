@@ -2,15 +2,13 @@
 
 #include "ads/VorlanManager.h"
 #include "engine/Label.h"
-#include "engine/Text.h"
+#include "engine/Sprite.h"
 #include "foundation/ScreenManager.h"
-#include "foundation/UCGContext.h"
 #include "services/ApplicationUtils.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 #include "services/SoundManager.h"
-#include "themes/CharacterTheme.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
 #include "ui/BackgroundColorView.h"
@@ -18,6 +16,7 @@
 #include "ui/MaskedView.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/PictureText.h"
+#include "ui/Portrait.h"
 #include "world/CharacterDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -74,12 +73,10 @@ float CharacterPopupView::layoutContent(float width) {
 Node* CharacterPopupView::createCard(float side) const {
     MaskedView* card = MaskedView::create();
     card->rect({0, 0, side, side});
-    Utils::UCGContext* context = Utils::UCGContext::createWithParent(card->getMaskedNode());
-    Utils::UCGContextSetFillColorWithColor(context, Utils::ColorManager::colorForColorStruct(theme->backgroundColor));
-    Utils::UCGContextFillRect(context, {0, 0, side, side});
-    const float portrait = portraitPart * side;
-    character->theme->drawFittedPortraitInContext(context,
-                                                  {(side - portrait) / 2, side - portrait, portrait, portrait});
+    Sprite* portrait = createPortrait(character->theme, side, portraitPart,
+                                      Utils::ColorManager::colorForColorStruct(theme->backgroundColor));
+    portrait->setAnchor(0, 0);
+    card->getMaskedNode()->addChild(portrait);
     if (isNew) card->getMaskedNode()->addChild(createRibbon(side));
     return card;
 }
@@ -125,9 +122,7 @@ void CharacterPopupView::Equip() {
 }
 
 void CharacterPopupView::eventUnlock() {
-    VorlanManager::sharedInstance().trackEvent(
-        "universal_skin_click",
-        ValueMap{{"skins", format("id_%d", character->referenceId)}, {"name", character->name}, {"video", "num_0"}});
+    VorlanManager::sharedInstance().trackEvent("universal_skin_click", character->skinEventDictionary(0));
 }
 
 void Doors::showNewCharacter(CharacterDescriptor* character) {

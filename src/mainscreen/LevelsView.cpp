@@ -102,9 +102,7 @@ void LevelsView::drawNumber(const std::string& number, Point center, float size,
 }
 
 void LevelsView::drawStar(Point center, float radius) {
-    UCGContextSetFillColorWithColor(context, ThemeManager::sharedInstance().goldColor);
-    UCGContextSetStrokeColorWithColor(context, theme->menuTextColor);
-    UCGContextSetLineWidth(context, starLine * radius);
-    for (const bool outlined : {false, true})
-        ThemeManager::drawStarInContext(context, center, -radius, 5, true, outlined);  // minus: tip up
+    ThemeManager::drawOutlinedStarInContext(context, center, -radius,  // minus: tip up
+                                            ThemeManager::sharedInstance().goldColor, theme->menuTextColor,
+                                            starLine * radius);
 }

@@ -2,18 +2,13 @@
 
 #include "engine/Label.h"
 #include "engine/Sprite.h"
-#include "foundation/ColorManager.h"
-#include "foundation/OpenGL2TextureImage.h"
-#include "foundation/UCGContext.h"
 #include "services/ApplicationUtils.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
-#include "themes/CharacterTheme.h"
+#include "ui/GiftPicture.h"
 #include "ui/MaskedView.h"
-#include "world/CharacterDescriptor.h"
 #include "world/OperationDescriptor.h"
-#include "world/PowerUpType.h"
-#include "world/WorldManager.h"
+#include "world/RandomGiftDescriptor.h"
 
 #include <cstdlib>
 
@@ -22,34 +17,20 @@ namespace {
 constexpr float cornerPart = 0.2f, captionPart = 0.7f;  // of the picture's side; of the strip below it
 constexpr std::uint8_t faint = 75;
 
-// Of the picture's side
-constexpr float portraitPart = 0.8f, portraitX = 0.1f, portraitTop = 0.2f;
-
-struct PictureRow {
-    RewardDescriptorType type;
-    int from;  // the amount, or the number of a power-up
-    const char* picture;
-};
-constexpr PictureRow pictures[] = {
-    {RewardDescriptorTypePowerUp, PowerUpTypeGoldenGun, "PowerUps/golden_gun_2.png"},
-    {RewardDescriptorTypePowerUp, PowerUpTypeReload, "PowerUps/reload.png"},
-    {RewardDescriptorTypePowerUp, PowerUpTypeRocketLauncher, "PowerUps/rocket_launcher.png"},
-    {RewardDescriptorTypePowerUp, PowerUpTypeGrenade, "PowerUps/super_grenade.png"},
-    {RewardDescriptorTypePowerUp, PowerUpTypeDefibrillator, "PowerUps/defibrillator.png"},
-    {RewardDescriptorTypeCash, 0, "Shop/shop_coins.png"},
-    {RewardDescriptorTypeCash, 500, "Shop/shop_coin_pile.png"},
-    {RewardDescriptorTypeTicket, 0, "Shop/shop_ticket.png"},
-    {RewardDescriptorTypeTicket, 2, "Shop/shop_tickets.png"},
-};
 constexpr const char *freePicture = "normal_reward.png", *bonusPicture = "bonus_reward.png";
 
-const char* pictureOf(const AchievementDescriptor* reward) {
-    const bool isPowerUp = reward->rewardType == RewardDescriptorTypePowerUp;
-    const int value = isPowerUp ? std::atoi(reward->name.c_str()) : reward->amount;
-    const char* found = freePicture;
-    for (const PictureRow& row : pictures)
-        if (row.type == reward->rewardType && (isPowerUp ? row.from == value : row.from <= value)) found = row.picture;
-    return found;
+RandomGiftDescriptor asGift(const RewardDescriptor& reward) {
+    switch (reward.rewardType) {
+        case RewardDescriptorTypePowerUp:
+            return {.type = GiftTypePowerUp, .powerUp = static_cast<PowerUpType>(std::atoi(reward.name.c_str()))};
+        case RewardDescriptorTypeCash:
+            return {.type = GiftTypeCoins, .amount = reward.amount};
+        case RewardDescriptorTypeTicket:
+            return {.type = GiftTypeTickets, .amount = reward.amount};
+        case RewardDescriptorTypeCharacter:
+            return {.type = GiftTypeCharacter, .character = reward.name};
+    }
+    return {.type = GiftTypeChosenCharacter};  // which has no picture
 }
 
 std::string localized(const char* key) {
@@ -96,27 +77,8 @@ std::string OperationRewardView::caption() const {
 }
 
 Sprite* OperationRewardView::createPicture(float side) const {
-    const bool isHeader = bonusHeader || freeHeader;
-    if (!isHeader && achievement->rewardType == RewardDescriptorTypeCharacter) return createPortrait(side);
-    Sprite* sprite = Sprite::create(bonusHeader ? bonusPicture : freeHeader ? freePicture : pictureOf(achievement));
+    if (!bonusHeader && !freeHeader) return createGiftPicture(asGift(*achievement), side);
+    Sprite* sprite = Sprite::create(bonusHeader ? bonusPicture : freePicture);
     sprite->setContentSize({side, side});
-    return sprite;
-}
-
-// An unknown character leaves the ground empty.
-Sprite* OperationRewardView::createPortrait(float side) const {
-    OpenGL2TextureImage* image = OpenGL2TextureImage::create();
-    image->width = image->height = static_cast<int>(side);
-    const auto context = image->getContextToDrawTexture();
-    Utils::UCGContextSetFillColorWithColor(context, Utils::ColorManager::colorForHex("85d1fa"));
-    Utils::UCGContextFillRect(context, {0, 0, side, side});
-    CharacterTheme* skin = WorldManager::sharedInstance().characterForType(achievement->name)->theme;
-    if (skin->type == achievement->name) {
-        const float portrait = portraitPart * side;
-        skin->drawFittedPortraitInContext(context, {portraitX * side, portraitTop * side, portrait, portrait});
-    }
-    image->createTexture();
-    Sprite* sprite = Sprite::create(image->texture());
-    sprite->setFlippedY(true);
     return sprite;
 }

@@ -22,7 +22,6 @@ public:
 
 private:
     Sprite* createPicture(float side) const;
-    Sprite* createPortrait(float side) const;
     bool isFaint() const;
     std::string caption() const;
 };

@@ -9,6 +9,7 @@
 #include "engine/Scene.h"
 #include "engine/Sprite.h"
 #include "foundation/InteractionsManager.h"
+#include "overlays/SlotMachineView.h"
 #include "overlays/SuccessAlertViewDelegate.h"
 #include "services/ApplicationUtils.h"
 #include "services/LocalizationManager.h"
@@ -62,6 +63,7 @@ void SuccessAlertView::setActions(SuccessAlertViewActionType main, SuccessAlertV
 
 void SuccessAlertView::buttonAction(Object* sender) {
     if (sender == threeStarsButton) return askForThreeStars();
+    if (sender == slotMachineButton) return askForSlotMachine();
     const struct {
         Object* button;
         SuccessAlertViewActionType action;
@@ -95,6 +97,14 @@ void SuccessAlertView::didGetThreeStars(LevelDescriptor* level) {
     layout();
     for (Sprite* star : starSprites) star->setVisible(true);
     openOriginAd();
+}
+
+// A late answer opens it wherever the player is by then.
+void SuccessAlertView::askForSlotMachine() {
+    const ForwardRefPtr<SuccessAlertView> kept = this;
+    VideoGateway::showRewardedInterstitial(slotMachineVideo, [kept] {
+        SlotMachineView::create()->open(nullptr, kept->parent() == Scenes::running() ? kept.get() : nullptr);
+    });
 }
 
 void SuccessAlertView::applyAction(SuccessAlertViewActionType action) {

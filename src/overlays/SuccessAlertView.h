@@ -82,6 +82,7 @@ private:
 
     void buttonAction(Object* sender);
     void askForThreeStars();
+    void askForSlotMachine();
     void didGetThreeStars(LevelDescriptor* level);
     void applyAction(SuccessAlertViewActionType action);
     void applyDelayedIndex();

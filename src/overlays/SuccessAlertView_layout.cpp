@@ -54,15 +54,8 @@ ForwardRefPtr<Texture> starTexture(Color fill) {
     const float size = pt(starSize);
     const auto image = OpenGL2TextureImage::create();
     image->width = image->height = static_cast<int>(size);
-    const auto context = image->getContextToDrawTexture();
-    const auto draw = [&](bool outlined) {
-        ThemeManager::drawStarInContext(context, {size / 2, size / 2}, size / 2, 5, true, outlined);
-    };
-    Utils::UCGContextSetFillColorWithColor(context, fill);
-    draw(false);
-    Utils::UCGContextSetLineWidth(context, starOutline * size);
-    Utils::UCGContextSetStrokeColorWithColor(context, {0, 0, 0, 1});
-    draw(true);
+    ThemeManager::drawOutlinedStarInContext(image->getContextToDrawTexture(), {size / 2, size / 2}, size / 2, fill,
+                                            {0, 0, 0, 1}, starOutline * size);
     image->createTexture();
     return image->texture();
 }

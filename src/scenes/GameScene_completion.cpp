@@ -46,7 +46,7 @@ void GameScene::completeLevel() {
     if (!missionLevel) SettingsManager::sharedInstance().CreateBannerIfPossible();
     run(Actions::sequence({Actions::delay(resultDelay), Actions::call([this] {
                                playVictory(gameView);
-                               if (!missionLevel) Doors::showSpecialOffer(level);
+                               if (!missionLevel) Doors::showSpecialOffer();
                            })}));
     trackMilestone();
     reportScore(level);
@@ -63,7 +63,7 @@ void GameScene::showResult(float delay) {
         successAlertView->setActions(SuccessAlertViewActionTypeQuit, SuccessAlertViewActionTypeRestart);
     }
     if (!missionLevel) {
-        successAlertView->threeStarsVideoEnabled = true;
+        successAlertView->threeStarsVideoEnabled = successAlertView->slotMachineVideoEnabled = true;
         successAlertView->addGameModeUnlockEventListener();
     }
     successAlertView->show(delay);

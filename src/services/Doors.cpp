@@ -40,8 +40,4 @@ PopupView* Doors::openDailyRewards(PopupViewDelegate*) {
     return nullptr;
 }
 
-bool Doors::showSpecialOffer(LevelDescriptor*) {
-    return false;
-}
-
 void Doors::showSeasonGifts(SeasonDescriptor*) {}

@@ -1,7 +1,6 @@
 #pragma once
 
 class CharacterDescriptor;
-class LevelDescriptor;
 class PopupView;
 class PopupViewDelegate;
 class SeasonDescriptor;
@@ -35,8 +34,8 @@ PopupView* openDailyRewards(PopupViewDelegate* delegate);
 // Over the running scene: whom the player has just won.
 void showNewCharacter(CharacterDescriptor* character);
 
-// After a level: true when an offer takes the place of what would come next.
-bool showSpecialOffer(LevelDescriptor* level);
+// After a win: an offer now and then. True when it opens.
+bool showSpecialOffer();
 
 // Over the running scene: what the stars of a season bring.
 void showSeasonGifts(SeasonDescriptor* season);

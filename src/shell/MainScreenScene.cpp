@@ -49,6 +49,10 @@ bool MainScreenScene::init(bool opensByItself) {
 
     if (opensByItself) callLater(entryDelay, [this] { startEntrySequence(); });
     Events::listen(this, Notifications::applicationWillEnterForeground, [this](void*) { updateHitlists(); });
+    Events::listen(this, Notifications::didGetDailyReward,
+                   [](void* reward) { dailyRewardNotification(static_cast<DailyRewardDescriptor*>(reward)); });
+    Events::listen(this, Notifications::didUnlockContentLocked,
+                   [](void* lock) { contentLockedNotification(static_cast<ContentLockedDescriptor*>(lock)); });
     checkVorlanConfiguration();
     return true;
 }
@@ -70,6 +74,8 @@ void MainScreenScene::onExit() {
 }
 
 void MainScreenScene::startEntrySequence() {
+    showModeAvailablePopupIfNecessary(false);
+    showMiniGamePopupIfNecessary();
     updateWithServerDate();
     GameServiceManager::sharedInstance().authenticatePlayer();
     updateHitlists();

@@ -9,6 +9,9 @@
 
 #include <string>
 
+class CharacterDescriptor;
+class ContentLockedDescriptor;
+class DailyRewardDescriptor;
 class MainScreenViewBase;
 
 // The hub: every other scene comes over it and leads back to it.
@@ -45,6 +48,18 @@ public:
     static void checkABTests();
     void checkVorlanConfiguration();
 
+    // MainScreenScene_announcements.cpp: what the player has won or can play now, over the running scene
+    static void showModeAvailablePopupIfNecessary(bool playNow);    // each mode once
+    static bool showSeasonsPopupIfNecessary(bool isModeAnnounced);  // when a season has come
+    static void showMiniGamePopupIfNecessary();                     // for each number of games
+    static void showUnlockCharacterPopup(CharacterDescriptor* character);
+    static bool showSpecialOffer();  // after a win, only now and then
+
+private:
+    static void dailyRewardNotification(const DailyRewardDescriptor* reward);
+    static void contentLockedNotification(ContentLockedDescriptor* lock);
+
+public:
     // MainScreenScene_popups.cpp: the hub hears of all popups over it; their ads give way to them
     static void setPopViewDelegetMain(PopupView* popup) { ::setPopViewDelegetMain(popup); }
     void popupViewWillShow(PopupView*) override;

@@ -67,7 +67,6 @@ public:
     void drawStandingInContext(Utils::UCGContext* context, Point origin, bool mirrored);
     void drawWithoutFrontArmInContext(Utils::UCGContext* context, Point origin, bool mirrored);
     void drawPortraitInContext(Utils::UCGContext* context, Rect rect, bool mirrored);
-    void drawFittedPortraitInContext(Utils::UCGContext* context, Rect square);  // sizes the figure, too
 
     // Both guns write where their muzzle is, from the hand.
     void drawGunInContext(Utils::UCGContext* context, Rect rect) { drawGunInContext(context, rect, gunColor); }

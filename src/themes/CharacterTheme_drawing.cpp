@@ -143,13 +143,6 @@ void CharacterTheme::drawPortraitInContext(UCGContext* context, Rect rect, bool 
     drawFrontArm(context, body, mirrored);
 }
 
-void CharacterTheme::drawFittedPortraitInContext(UCGContext* context, Rect square) {
-    constexpr float bustPart = 0.45f;  // of a standing figure
-    updateSizes(square.width / bustPart);
-    loadSprites();
-    drawPortraitInContext(context, square, false);
-}
-
 void CharacterTheme::drawGunInContext(UCGContext* context, Rect rect, Color color) {
     const float a = armWidth;
     const Rect hand = centeredRect({a, a}, rect);

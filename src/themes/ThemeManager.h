@@ -58,6 +58,8 @@ public:
     static void drawStarInContext(Utils::UCGContext* context, Point center, float radius, int points, bool rounded,
                                   bool stroke);
     static void drawStarInContext(Utils::UCGContext* context, Point center, float radius, int points, bool);  // sharp
+    static void drawOutlinedStarInContext(Utils::UCGContext* context, Point center, float radius, Color fill,
+                                          Color outline, float lineWidth);  // rounded
     static void drawCirleOfRadius(float radius, Point center, Utils::UCGContext* context, bool filled);
     static void drawCircleInContext(Utils::UCGContext* context, Point center, float radius, bool);
     static void drawSkipIconInContext(Utils::UCGContext* context, Rect rect);

@@ -87,6 +87,14 @@ void ThemeManager::drawStarInContext(UCGContext* context, Point center, float ra
     drawStarInContext(context, center, radius, points, false, false);
 }
 
+void ThemeManager::drawOutlinedStarInContext(UCGContext* context, Point center, float radius, Color fill, Color outline,
+                                             float lineWidth) {
+    UCGContextSetFillColorWithColor(context, fill);
+    UCGContextSetStrokeColorWithColor(context, outline);
+    UCGContextSetLineWidth(context, lineWidth);
+    for (const bool stroke : {false, true}) drawStarInContext(context, center, radius, 5, true, stroke);
+}
+
 void ThemeManager::drawCirleOfRadius(float radius, Point center, UCGContext* context, bool filled) {
     const Rect square{center.x - radius, center.y - radius, 2 * radius, 2 * radius};
     filled ? UCGContextFillEllipseInRect(context, square) : UCGContextStrokeEllipseInRect(context, square);

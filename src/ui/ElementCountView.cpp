@@ -100,16 +100,12 @@ Sprite* ElementCountView::createStar(float side) const {
     image->width = image->height = static_cast<int>(side);
     const auto context = image->getContextToDrawTexture();
     const Point center{side * 0.5f, side * 0.5f};
-    const auto drawStar = [&](bool outlined) {
-        ThemeManager::drawStarInContext(context, center, side * 0.5f, 5, true, outlined);
-    };
-    const bool gold = type == ElementViewTypeGoldStar;
-    Utils::UCGContextSetFillColorWithColor(context, gold ? ThemeManager::sharedInstance().goldColor : textColor);
-    drawStar(false);
-    if (gold) {
-        Utils::UCGContextSetLineWidth(context, side * outlinePart);
-        Utils::UCGContextSetStrokeColorWithColor(context, {0, 0, 0, 1});
-        drawStar(true);
+    if (type == ElementViewTypeGoldStar) {
+        ThemeManager::drawOutlinedStarInContext(context, center, side / 2, ThemeManager::sharedInstance().goldColor,
+                                                {0, 0, 0, 1}, side * outlinePart);
+    } else {
+        Utils::UCGContextSetFillColorWithColor(context, textColor);
+        ThemeManager::drawStarInContext(context, center, side / 2, 5, true, false);
     }
     image->createTexture();
     return Sprite::create(image->texture());

@@ -14,6 +14,7 @@ public:
     static CharacterDescriptor* create(CharacterTheme* theme, const std::string& name, ContentLockedDescriptor* lock,
                                        int referenceId);
     ValueMap eventDictionary() const;
+    ValueMap skinEventDictionary(int videos) const;  // with the number of videos that paid for it
 
     CharacterTheme* theme = nullptr;
     std::string name;  // in the player's language

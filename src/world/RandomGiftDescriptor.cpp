@@ -3,19 +3,18 @@
 #include "ads/VorlanManager.h"
 #include "services/Doors.h"
 #include "services/SoundManager.h"
+#include "themes/CharacterTheme.h"
 #include "world/CharacterDescriptor.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
 
 namespace {
 
-void unlock(const std::string& type) {
-    WorldManager& world = WorldManager::sharedInstance();
-    CharacterDescriptor* character = world.characterForType(type);
+void unlock(CharacterDescriptor* character) {
     if (!character) return;
     Doors::showNewCharacter(character);
     VorlanManager::sharedInstance().trackEvent("UNLOCK_CHARACTER", character->eventDictionary());
-    world.unlockCharacter(character);
+    WorldManager::sharedInstance().unlockCharacter(character);
 }
 
 }  // namespace
@@ -23,6 +22,12 @@ void unlock(const std::string& type) {
 RandomGiftDescriptor* RandomGiftDescriptor::gift(GiftType type, PowerUpType powerUp, int amount, int weight,
                                                  const std::string& character) {
     return new RandomGiftDescriptor{type, powerUp, amount, weight, character};
+}
+
+CharacterDescriptor* RandomGiftDescriptor::givenCharacter() const {
+    if (type != GiftTypeCharacter) return nullptr;
+    CharacterDescriptor* found = WorldManager::sharedInstance().characterForType(character);
+    return found->theme->type == character ? found : nullptr;
 }
 
 void RandomGiftDescriptor::claim() {
@@ -45,7 +50,7 @@ void RandomGiftDescriptor::claim() {
             WorldManager::sharedInstance().addPowerUps(powerUp, amount);
             break;
         case GiftTypeCharacter:
-            unlock(character);
+            unlock(givenCharacter());
             break;
         case GiftTypeChosenCharacter:
             break;

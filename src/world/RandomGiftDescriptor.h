@@ -5,12 +5,15 @@
 
 #include <string>
 
+class CharacterDescriptor;
+
 // A prize of the machines and popups that give presents. It belongs to whoever made it.
 class RandomGiftDescriptor {
 public:
     static RandomGiftDescriptor* gift(GiftType type, PowerUpType powerUp, int amount, int weight,
                                       const std::string& character);
-    void claim();  // pays it out and stores that
+    void claim();                                 // pays it out and stores that
+    CharacterDescriptor* givenCharacter() const;  // null for other gifts, or an unknown name
 
     GiftType type = GiftTypeCoins;
     PowerUpType powerUp = PowerUpTypeNone;

@@ -4,6 +4,7 @@
 #include "engine/Audio.h"
 #include "engine/Events.h"
 #include "services/Notifications.h"
+#include "services/SoundManager.h"
 #include "tests/engine/Story.h"
 #include "tests/ui/PopupStage.h"
 #include "tests/world/Progress.h"
@@ -28,6 +29,8 @@ TEST_CASE_FIXTURE(PopupStage, "the game starts, goes away and comes back") {
     player.end();
     BundleManager::sharedInstance().bundles.clear();  // the launch makes the shop's packs and the progress
     Scenes::clear();
+    SoundManager::sharedInstance().stopBackgroundMusic();
+    SoundManager::sharedInstance().setMuteMusic(true);  // until the settings are read
     Audio::useRecorder();
     const Events::Handle listeners[] = {
         Events::listen(Notifications::applicationDidBecomeActive, [](void*) { note("active"); }),

@@ -1,0 +1,163 @@
+#include "ads/VorlanManager.h"
+#include "engine/Random.h"
+#include "engine/Store.h"
+#include "foundation/OneTimeBoolean.h"
+#include "overlays/RewardPopupView.h"
+#include "services/ApplicationUtils.h"
+#include "services/Doors.h"
+#include "services/LocalizationManager.h"
+#include "services/SettingsManager.h"
+#include "shell/MainScreenScene.h"
+#include "themes/CharacterTheme.h"
+#include "ui/GameModePopupView.h"
+#include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
+#include "world/DailyRewardDescriptor.h"
+#include "world/RandomGiftManager.h"
+#include "world/SeasonDescriptor.h"
+#include "world/WorldManager.h"
+
+namespace {
+
+constexpr int fewestSeasons = 5;  // to announce a new one
+
+struct ModeRow {
+    ContentLockedDescriptor* WorldManager::*lock;
+    const char *onceKey, *event, *picture, *title;
+    bool canPlayNow = true;
+    bool inSinglePlayTest = true;  // the test hides the others
+};
+
+// clang-format off
+constexpr ModeRow modeRows[] = {
+    {&WorldManager::duelLock,     "DUEL_POPUP",     "Duel Unlocked",     "online_mode.png",   "multiplayer.duel.title", false},
+    {&WorldManager::grenadesLock, "GRENADE_POPUP",  "Grenades Unlocked", "grenade_mode.png",  "grenade.title",  true, false},
+    {&WorldManager::hostagesLock, "HOSTAGES_POPUP", "Hostages Unlocked", "hostage_mode.png",  "hostages.title", true, false},
+    {&WorldManager::backfireLock, "BACKFIRE_POPUP", "Backfire Unlocked", "backfire_mode.png", "backfire.title", true, false},
+    {&WorldManager::seasonsLock,  "SEASONS_POPUP",  "Seasons Unlocked",  "season_mode.png",   "seasons.title"},
+    {&WorldManager::missionsLock, "MISSIONS_POPUP", "Missions Unlocked", "mission_mode.png",  "missions.title", false},
+};
+// clang-format on
+
+std::string localized(const char* key) {
+    return LocalizationManager::sharedInstance().getLocalizedString(key);
+}
+
+GameModePopupView* createAnnouncement(const std::string& picture, const char* title, const std::string& text) {
+    GameModePopupView* popup = GameModePopupView::create();
+    popup->picture = picture;
+    popup->title = localized(title);
+    popup->text = text;
+    return popup;
+}
+
+// Asking a lock can open it. That announces all modes from within the question, so the key comes after it.
+bool announce(const ModeRow& mode, bool playNow) {
+    ContentLockedDescriptor* lock = WorldManager::sharedInstance().*mode.lock;
+    if (!lock->unLocked() || !OneTimeBoolean::neverDoneBeforeForKey(mode.onceKey)) return false;
+    VorlanManager::sharedInstance().trackEvent(mode.event);
+    GameModePopupView* popup = createAnnouncement(mode.picture, mode.title, localized("mode.available"));
+    popup->playNow = playNow && mode.canPlayNow;
+    popup->lock = lock;
+    popup->open();
+    return true;
+}
+
+}  // namespace
+
+void MainScreenScene::showModeAvailablePopupIfNecessary(bool playNow) {
+    const bool isSinglePlayTest = SettingsManager::sharedInstance().singlePlayModeTest != 0;
+    for (const ModeRow& mode : modeRows) {
+        if (isSinglePlayTest && !mode.inSinglePlayTest) continue;
+        const bool isAnnounced = announce(mode, playNow);
+        if (mode.lock == &WorldManager::seasonsLock) showSeasonsPopupIfNecessary(isAnnounced);
+    }
+}
+
+// The seasons that were there before are known, whether the player could play them or not. The lock
+// comes first: opening it announces them.
+bool MainScreenScene::showSeasonsPopupIfNecessary(bool isModeAnnounced) {
+    const WorldManager& world = WorldManager::sharedInstance();
+    const bool isOpen = world.seasonsLock->unLocked();
+    const int count = static_cast<int>(world.seasons.size());
+    const auto key = [](int number) { return "SEASON_MODE_POPUP_" + std::to_string(number); };
+    if (OneTimeBoolean::boolForKey(key(count))) return false;
+    for (int i = 1; i <= count; ++i) Store::setBool(key(i), true);
+    if (isModeAnnounced || !isOpen || count < fewestSeasons) return false;
+    const SeasonDescriptor* newest = world.seasons.front();
+    GameModePopupView* popup = createAnnouncement(newest->picture, "seasons.title", newest->title);
+    popup->pictureKind = GameModePictureWhole;
+    popup->open();
+    return true;
+}
+
+void MainScreenScene::showMiniGamePopupIfNecessary() {
+    const int count = WorldManager::sharedInstance().numberOfMiniGamesAvailable();
+    if (count < 1 || !OneTimeBoolean::neverDoneBeforeForKey("MINIGAME_POPUP_" + std::to_string(count))) return;
+    createAnnouncement("games_mode.png", "games.title", localized("games.available"))->open();
+}
+
+void MainScreenScene::showUnlockCharacterPopup(CharacterDescriptor* character) {
+    VorlanManager::sharedInstance().trackEvent("UNLOCK_CHARACTER", character->eventDictionary());
+    Doors::showNewCharacter(character);
+}
+
+void MainScreenScene::dailyRewardNotification(const DailyRewardDescriptor* reward) {
+    const WorldManager& world = WorldManager::sharedInstance();
+    if (reward->type == DailyRewardTypeCharacter) showUnlockCharacterPopup(world.characterForType(reward->character));
+    constexpr const char* names[] = {"coins", "tickets", "character", "minigames"};
+    const bool isCounted = reward->type == DailyRewardTypeCash || reward->type == DailyRewardTypeTickets;
+    VorlanManager::sharedInstance().trackEvent(
+        "bonusCollected", ApplicationUtils::mergeValueMaps(world.globalEventParameters(),
+                                                           {{"rewaredType", names[reward->type]},
+                                                            {"count", isCounted ? reward->amount : 1}}));  // sic
+}
+
+void MainScreenScene::contentLockedNotification(ContentLockedDescriptor* lock) {
+    const WorldManager& world = WorldManager::sharedInstance();
+    if (world.contentLockedBelongsToMiniGame(lock)) showMiniGamePopupIfNecessary();
+    CharacterDescriptor* character = world.characterForContentLocked(lock);
+    switch (lock->unlockType) {
+        case ContentLockedUnlockTypeStars:
+            return showModeAvailablePopupIfNecessary(true);
+        case ContentLockedUnlockTypeOnlineVictories:
+            if (character) showUnlockCharacterPopup(character);
+            return;
+        case ContentLockedUnlockTypeCoins:
+            if (character)
+                VorlanManager::sharedInstance().trackGameEconomyEvent("unlock_" + character->name, "consumed", "cash",
+                                                                      -lock->required);
+            return;
+        default:
+            return;
+    }
+}
+
+// Power-ups, or somebody whom the vending machine would give.
+bool MainScreenScene::showSpecialOffer() {
+    SettingsManager& settings = SettingsManager::sharedInstance();
+    if (!settings.shouldShowOfferPopup()) return false;
+    std::vector<PowerUpType> powerUps{PowerUpTypeRocketLauncher, PowerUpTypeReload, PowerUpTypeGrenade};
+    if (settings.defibrillatorEnabled > 0) powerUps.push_back(PowerUpTypeDefibrillator);
+
+    std::vector<RandomGiftDescriptor> gifts;
+    const int amount = Random::inRange(2, 4);
+    for (const PowerUpType powerUp : powerUps) gifts.push_back({GiftTypePowerUp, powerUp, amount, 2});
+    const auto characters = WorldManager::sharedInstance().gashaponCharacters(true);
+    if (!characters.empty()) {
+        const int drawn = Random::inRange(0, static_cast<int>(characters.size()) - 1);
+        gifts.push_back({.type = GiftTypeCharacter, .weight = 3, .character = characters[drawn]->theme->type});
+    }
+    std::vector<RandomGiftDescriptor*> candidates;
+    for (RandomGiftDescriptor& gift : gifts) candidates.push_back(&gift);
+
+    RewardPopupView* popup = RewardPopupView::create();
+    popup->isOffer = true;
+    popup->gift = *RandomGiftManager::randomGift(candidates);
+    popup->open();
+    return true;
+}
+
+bool Doors::showSpecialOffer() {
+    return MainScreenScene::showSpecialOffer();
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "foundation/Engine.h"
+
+class RandomGiftDescriptor;
+
+Sprite* createGiftPicture(const RandomGiftDescriptor& gift, float side);  // square

@@ -1,0 +1,84 @@
+#include "overlays/SlotMachineView.h"
+
+#include "ads/PexoraSdk.h"
+#include "tests/ui/PopupStage.h"
+#include "tests/world/Progress.h"
+#include "world/UserDescriptor.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct SlotMachineStage : PopupStage {
+    void tap(Point place) {
+        Input::press(0, place);
+        Input::lift(0, place);
+    }
+    void spin(SlotMachineView* machine, std::initializer_list<int> frames) {
+        machine->play();
+        for (const int count : frames) {
+            stage.step(count);
+            tap(cross);
+        }
+        stage.step(30);  // the reels stand
+    }
+
+    const Point cross{690, 1230};
+    Progress player;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(SlotMachineStage, "three equal tiles on the line win, and the prize is claimed before the way out") {
+    // A tile takes 10 frames, then 8.7, then 7.6.
+    const struct {
+        std::initializer_list<int> frames;  // from stop to stop
+        int coins, tickets;
+    } spins[] = {
+        {{30, 9, 15}, 50, 0},   // portraits
+        {{0, 9, 15}, 300, 0},   // coins
+        {{20, 9, 15}, 0, 2},    // tickets
+        {{10, 9, 15}, 500, 0},  // stars
+        {{5, 9, 15}, 500, 0},   // the boundary on the line: star
+        {{4, 9, 15}, 300, 0},   // before it: coins
+        {{10, 9, 20}, 100, 0},
+    };
+    const UserDescriptor& user = *player.world->user;
+    SlotMachineView* machine = SlotMachineView::create();
+    machine->open();
+    stepSlide();
+    tap(cross);
+    stage.step();
+    for (const auto& spin : spins) {
+        CAPTURE(&spin - spins);
+        const int coins = user.coins, tickets = user.tickets;
+        this->spin(machine, spin.frames);
+        tap(cross);
+        stage.step();
+        REQUIRE(machine->isShown());
+        CHECK(user.coins == coins);
+        machine->claim();
+        CHECK(user.coins == coins + spin.coins);
+        CHECK(user.tickets == tickets + spin.tickets);
+    }
+    tap(cross);
+    stage.step();
+    CHECK_FALSE(machine->isShown());
+}
+
+TEST_CASE_FIXTURE(SlotMachineStage, "a spin that is paid late can be played, too") {
+    Partner::settings().videoEnd = Partner::VideoEnd::Unanswered;
+    SlotMachineView* machine = SlotMachineView::create();
+    machine->open();
+    stepSlide();
+    spin(machine, {1, 1, 1});
+    machine->claim();
+    machine->replay();
+    machine->hide();
+    stepSlide();
+    PexoraSdk::Jni_AdVideoResult("box_zudo#1");
+    stage.step(30);
+    const auto* another = part<SlotMachineView>(Scenes::running());
+    REQUIRE(another);
+    CHECK(another->isShown());
+}
