@@ -81,6 +81,11 @@ void gift() {
     popup->open();
 }
 
+// It comes after some wins only.
+void specialOffer() {
+    while (!Doors::showSpecialOffer()) continue;
+}
+
 // The first character whose lock asks for that.
 void lockedCharacter(ContentLockedUnlockType type, int required) {
     for (CharacterDescriptor* character : WorldManager::sharedInstance().characters) {
@@ -130,11 +135,7 @@ constexpr GameScreen all[] = {
     {"settings", popup<SettingsView>},
     {"skip-store", showSkipStore},
     {"slot-machine", popup<SlotMachineView>},
-    {"special-offer",
-     [] {
-         while (!Doors::showSpecialOffer()) {
-         }
-     }},
+    {"special-offer", specialOffer},
     {"tutorial", tutorial},
 };
 

@@ -47,18 +47,11 @@ bool CharacterPopupView::init() {
 }
 
 float CharacterPopupView::layoutContent(float width) {
-    float y = plainPt(gap);
-    const auto stack = [&](Node* row) {
-        row->setAnchor(0.5f, 0);
-        row->setPosition(width / 2, y);
-        contentRoot->addChild(row);
-        y += row->height() + plainPt(gap);
-    };
-    if (SettingsManager::sharedInstance().equipNowCharacter > 0)
-        stack(createCardButton("skins.equipnow", width, plainPt(gap), [this] { Equip(); }));
-    stack(createCaption(width - 2 * plainPt(textMargin)));
-    stack(createCard(width));
-    const float top = y - plainPt(gap);
+    const bool canEquip = SettingsManager::sharedInstance().equipNowCharacter > 0;
+    const float top =
+        stackRows({canEquip ? createCardButton("skins.equipnow", width, plainPt(gap), [this] { Equip(); }) : nullptr,
+                   createCaption(width - 2 * plainPt(textMargin)), createCard(width)},
+                  width, plainPt(gap));
 
     const float nameSize = namePart * width;
     Label* name = createPictureText(character->name, nameSize);

@@ -47,20 +47,10 @@ bool RewardPopupView::init() {
 
 float RewardPopupView::layoutContent(float width) {
     encircleQuit();
-    float y = plainPt(gap);
-    const auto stack = [&](Node* row) {
-        row->setAnchor(0.5f, 0);
-        row->setPosition(width / 2, y);
-        contentRoot->addChild(row);
-        y += row->height() + plainPt(gap);
-    };
-    if (isOffer) {
-        stack(createClaimButton(width - 2 * plainPt(gap)));
-        delayQuitButton();
-    }
-    stack(createLine(width - 2 * plainPt(textMargin)));
-    stack(createGiftPicture(gift, width));
-    const float top = y - plainPt(gap);
+    const float top = stackRows({isOffer ? createClaimButton(width - 2 * plainPt(gap)) : nullptr,
+                                 createLine(width - 2 * plainPt(textMargin)), createGiftPicture(gift, width)},
+                                width, plainPt(gap));
+    if (isOffer) delayQuitButton();
 
     if (isOffer || gift.type == GiftTypePowerUp) {
         Label* badge =

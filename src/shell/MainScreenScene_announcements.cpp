@@ -29,13 +29,14 @@ struct ModeRow {
 };
 
 // clang-format off
+using World = WorldManager;
 constexpr ModeRow modeRows[] = {
-    {&WorldManager::duelLock,     "DUEL_POPUP",     "Duel Unlocked",     "online_mode.png",   "multiplayer.duel.title", false},
-    {&WorldManager::grenadesLock, "GRENADE_POPUP",  "Grenades Unlocked", "grenade_mode.png",  "grenade.title",  true, false},
-    {&WorldManager::hostagesLock, "HOSTAGES_POPUP", "Hostages Unlocked", "hostage_mode.png",  "hostages.title", true, false},
-    {&WorldManager::backfireLock, "BACKFIRE_POPUP", "Backfire Unlocked", "backfire_mode.png", "backfire.title", true, false},
-    {&WorldManager::seasonsLock,  "SEASONS_POPUP",  "Seasons Unlocked",  "season_mode.png",   "seasons.title"},
-    {&WorldManager::missionsLock, "MISSIONS_POPUP", "Missions Unlocked", "mission_mode.png",  "missions.title", false},
+    {&World::duelLock,     "DUEL_POPUP",     "Duel Unlocked",     "online_mode.png",   "multiplayer.duel.title", false},
+    {&World::grenadesLock, "GRENADE_POPUP",  "Grenades Unlocked", "grenade_mode.png",  "grenade.title",  true, false},
+    {&World::hostagesLock, "HOSTAGES_POPUP", "Hostages Unlocked", "hostage_mode.png",  "hostages.title", true, false},
+    {&World::backfireLock, "BACKFIRE_POPUP", "Backfire Unlocked", "backfire_mode.png", "backfire.title", true, false},
+    {&World::seasonsLock,  "SEASONS_POPUP",  "Seasons Unlocked",  "season_mode.png",   "seasons.title"},
+    {&World::missionsLock, "MISSIONS_POPUP", "Missions Unlocked", "mission_mode.png",  "missions.title", false},
 };
 // clang-format on
 
@@ -107,10 +108,10 @@ void MainScreenScene::dailyRewardNotification(const DailyRewardDescriptor* rewar
     if (reward->type == DailyRewardTypeCharacter) showUnlockCharacterPopup(world.characterForType(reward->character));
     constexpr const char* names[] = {"coins", "tickets", "character", "minigames"};
     const bool isCounted = reward->type == DailyRewardTypeCash || reward->type == DailyRewardTypeTickets;
-    VorlanManager::sharedInstance().trackEvent(
-        "bonusCollected", ApplicationUtils::mergeValueMaps(world.globalEventParameters(),
-                                                           {{"rewaredType", names[reward->type]},
-                                                            {"count", isCounted ? reward->amount : 1}}));  // sic
+    const ValueMap told{{"rewaredType", names[reward->type]},  // sic
+                        {"count", isCounted ? reward->amount : 1}};
+    VorlanManager::sharedInstance().trackEvent("bonusCollected",
+                                               ApplicationUtils::mergeValueMaps(world.globalEventParameters(), told));
 }
 
 void MainScreenScene::contentLockedNotification(ContentLockedDescriptor* lock) {

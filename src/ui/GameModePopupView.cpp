@@ -34,18 +34,8 @@ bool GameModePopupView::init() {
 
 float GameModePopupView::layoutContent(float width) {
     encircleQuit();
-    float y = pt(gap);
-    const auto stack = [&](Node* row) {
-        row->setAnchor(0.5f, 0);
-        row->setPosition(width / 2, y);
-        y += row->height() + pt(gap);
-    };
-    if (Node* button = addPlayNowButton(width)) stack(button);
-    stack(addText(width));
-    Node* box = addPicture(width);
-    stack(box);
-
-    const float top = y - pt(gap);
+    Node* box = createPicture(width);
+    const float top = stackRows({createPlayNowButton(width), createText(width), box}, width, pt(gap));
     Label* label = addTitle(width);
     if (pictureKind == GameModePictureRoom) {
         label->setPosition(width / 2, top - box->height() / 2);
@@ -56,7 +46,7 @@ float GameModePopupView::layoutContent(float width) {
     return top;
 }
 
-Node* GameModePopupView::addPicture(float width) {
+Node* GameModePopupView::createPicture(float width) {
     Sprite* sprite = Sprite::create(picture);
     SpriteWithRatio::fitSpriteWidth(sprite, width);
     float height = bandRatio * width;
@@ -71,7 +61,6 @@ Node* GameModePopupView::addPicture(float width) {
     } else {
         sprite->setPosition(box->getBounds().center());
     }
-    contentRoot->addChild(box);
     return box;
 }
 
@@ -81,20 +70,17 @@ Label* GameModePopupView::addTitle(float width) {
     return label;
 }
 
-Node* GameModePopupView::addText(float width) {
+Node* GameModePopupView::createText(float width) {
     Label* label = ApplicationUtils::createLabel(ApplicationUtils::toUppercase(text),
                                                  SettingsManager::sharedInstance().boldFontName, pt(textSize),
                                                  {width - 2 * pt(textMargin), 0}, HorizontalAlign::Center);
     label->setTextColor(byteColor(theme->menuTextColor));
-    contentRoot->addChild(label);
     return label;
 }
 
-Node* GameModePopupView::addPlayNowButton(float width) {
+Node* GameModePopupView::createPlayNowButton(float width) {
     if (SettingsManager::sharedInstance().playNowMode < 1 || !playNow || !lock || lock->locked()) return nullptr;
-    Node* button = createCardButton("level.playnow", width, pt(gap), [this] { PlayNow(); });
-    contentRoot->addChild(button);
-    return button;
+    return createCardButton("level.playnow", width, pt(gap), [this] { PlayNow(); });
 }
 
 void GameModePopupView::PlayNow() {

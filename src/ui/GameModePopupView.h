@@ -29,8 +29,8 @@ public:
     UnownedPtr<ContentLockedDescriptor> lock = nullptr;
 
 private:
-    Node* addPicture(float width);
+    Node* createPicture(float width);
     Label* addTitle(float width);
-    Node* addText(float width);
-    Node* addPlayNowButton(float width);
+    Node* createText(float width);
+    Node* createPlayNowButton(float width);
 };

@@ -249,6 +249,19 @@ void PopupView::leftAction() {
     if (leftButtonAction) leftButtonAction();
 }
 
+// The last row reaches the top. Null leaves a row out.
+float PopupView::stackRows(const std::vector<Node*>& rows, float width, float gap) {
+    float y = 0;
+    for (Node* row : rows) {
+        if (!row) continue;
+        row->setAnchor(0.5f, 0);
+        row->setPosition(width / 2, y + gap);
+        contentRoot->addChild(row);
+        y += gap + row->height();
+    }
+    return y;
+}
+
 void PopupView::createGDPRBannerEvent() {
     Events::listen(this, Notifications::didUpdateConsent, [this](void*) { updateForBanners(); });
 }

@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <memory>
+#include <vector>
 
 namespace engine {
 class ColorLayer;
@@ -55,6 +56,7 @@ public:
     void createGDPRBannerEvent();  // a full screen stays clear of the consent banner
     void createOriginAd();         // room for the partner's ad under a card
     void delayQuitButton();        // it comes after some seconds
+    float stackRows(const std::vector<Node*>& rows, float width, float gap);  // from a card's bottom up to its top
     static float quitSize();
     static float leftSize() { return quitSize(); }
     void leftAction();

@@ -3,6 +3,7 @@
 #include "ads/PexoraSdk.h"
 #include "desktop/Attempt.h"
 #include "engine/Events.h"
+#include "overlays/SlotMachineView.h"
 #include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
 #include "tests/engine/Story.h"
@@ -242,6 +243,31 @@ TEST_CASE_FIXTURE(LevelStage, "three stars for a video go to the level that it w
             stage.step(20);
         }
         CHECK(Object::liveCount<GameScene>() == 0);
+    }
+}
+
+TEST_CASE_FIXTURE(LevelStage, "the slot machine that was paid opens wherever the player is by then") {
+    Partner::settings().videoEnd = Partner::VideoEnd::Unanswered;
+    for (const bool leaves : {false, true}) {
+        CAPTURE(leaves);
+        open(level(WorldPositionClassic, 2));
+        win(1);
+        tap(part<SpriteMaskedButtonWithBackground>(scene->successAlertView));  // both offers have one place
+        if (leaves) {
+            scene->quitInternal();
+            stage.step(30);
+        }
+        PexoraSdk::Jni_AdVideoResult("box_zudo#1");
+        stage.step(30);
+        auto* machine = part<SlotMachineView>(Scenes::running());
+        REQUIRE(machine);
+        if (!leaves) CHECK_FALSE(scene->gameView->isVisible());
+        machine->hide();
+        stepSlide();
+        if (leaves) continue;
+        CHECK(scene->gameView->isVisible());
+        scene->quitInternal();
+        stage.step(30);
     }
 }
 
