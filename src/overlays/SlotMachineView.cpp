@@ -4,6 +4,7 @@
 #include "ads/VorlanManager.h"
 #include "engine/Actions.h"
 #include "engine/Label.h"
+#include "foundation/InteractionsManager.h"
 #include "overlays/SlotMachineViewColumn.h"
 #include "services/SoundManager.h"
 #include "ui/MaskedButtonWithBackground.h"
@@ -103,6 +104,7 @@ void SlotMachineView::completePlaying() {
     prize = {won.type, PowerUpTypeNone, won.amount};
     tutorialLabel->setVisible(false);
     createClaimButton();
+    InteractionsManager::sharedInstance().ignoreInteractionsBriefly();  // a hasty tap more hits no new button
 }
 
 void SlotMachineView::claim() {
@@ -112,6 +114,7 @@ void SlotMachineView::claim() {
     VorlanManager::sharedInstance().trackEvent("ad_video_ready", ValueMap{{"ad_pos", video}});
     prize.claim();
     titleBar->setRightButtonHidden(false);
+    InteractionsManager::sharedInstance().ignoreInteractionsBriefly();
 }
 
 // A spin that is paid when the machine has closed or spins again gets a machine of its own.

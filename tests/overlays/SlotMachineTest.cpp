@@ -61,6 +61,7 @@ TEST_CASE_FIXTURE(SlotMachineStage, "three equal tiles on the line win, and the 
         CHECK(user.coins == coins + spin.coins);
         CHECK(user.tickets == tickets + spin.tickets);
     }
+    stage.step(30);
     tap(cross);
     stage.step();
     CHECK_FALSE(machine->isShown());
