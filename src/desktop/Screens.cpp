@@ -96,12 +96,14 @@ void lockedCharacter(ContentLockedUnlockType type, int required) {
 
 constexpr GameScreen all[] = {
     {"announcement", announcement},
+    {"block-breaker", miniGame<MiniGameTypeBulletz>},
     {"chapter-introduction", showChapterIntroduction},
     {"consent", [] { GDPRManagerPopup::create()->show(); }},
     {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
     {"flappy", miniGame<MiniGameTypeFlappy>},
     {"gift", gift},
     {"hub", [] {}},
+    {"jump-and-shoot", miniGame<MiniGameTypeFlip>},
     {"level-complete", showLevelComplete},
     {"levels-backfire", levels<LevelBasedModeTypeBackfire>},
     {"levels-classic", levels<LevelBasedModeTypeNormal>},

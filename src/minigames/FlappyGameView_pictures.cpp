@@ -123,12 +123,8 @@ void FlappyGameView::createPipeTexture() {
 
         const Rect cap{0, 0, size.width, 0.4f * size.width};
         UCGContext* end = UCGContext::createWithParent(context->getDrawable());
-        end->path = MaskedView::roundedPath(cap, 0.2f * cap.height, CornersAll);
-        UCGContextAddPathToClip(end);
+        MiniGamePictures::clip(end, MaskedView::roundedPath(cap, 0.2f * cap.height, CornersAll));
         fillWithLight(end, cap, cap);
-        end->path.push_back(end->path.front());
-        UCGContextSetStrokeColorWithColor(end, color(2));
-        UCGContextSetLineWidth(end, border);
-        UCGContextStrokePathRounded(end);
+        MiniGamePictures::strokeClip(end, color(2), border);
     });
 }

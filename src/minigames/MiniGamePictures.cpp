@@ -32,6 +32,18 @@ ForwardRefPtr<OpenGL2TextureImage> MiniGamePictures::bullet(Size size) {
     });
 }
 
+void MiniGamePictures::clip(Utils::UCGContext* context, const std::vector<Point>& outline) {
+    context->path = outline;
+    UCGContextAddPathToClip(context);
+    context->path.push_back(outline.front());
+}
+
+void MiniGamePictures::strokeClip(Utils::UCGContext* context, Color color, float width) {
+    UCGContextSetStrokeColorWithColor(context, color);
+    UCGContextSetLineWidth(context, width);
+    UCGContextStrokePathRounded(context);
+}
+
 float MiniGamePictures::fieldScale() {
     const Size screen = DeviceInfo::getInstance().visibleSize;
     return std::min(screen.width / Numbers::field.width, screen.height / Numbers::field.height);

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <memory>
+#include <vector>
 
 class OpenGL2TextureImage;
 class SolidBodyTheme;
@@ -18,6 +19,10 @@ namespace MiniGamePictures {
 ForwardRefPtr<OpenGL2TextureImage> paint(Size size, const std::function<void(Utils::UCGContext*)>& painter);
 ForwardRefPtr<OpenGL2TextureImage> coin(float side);
 ForwardRefPtr<OpenGL2TextureImage> bullet(Size size);  // black with a white edge, as high as that
+
+// Draws nothing outside the outline any more; then strokes along it.
+void clip(Utils::UCGContext* context, const std::vector<Point>& outline);
+void strokeClip(Utils::UCGContext* context, Color color, float width);
 
 // A strip with borders above and below only, painted as in a level.
 ForwardRefPtr<OpenGL2TextureImage> ground(Size size, const SolidBodyTheme& style);

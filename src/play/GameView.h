@@ -215,7 +215,7 @@ public:
     // GameView_frame.cpp: a step of the world, then everything drawn in order
     virtual void drawGame();
     void stepWorld();
-    void drawField();
+    virtual void drawField();
     void checkLimits();
     void bulletsTTL();
     void drawDrawables();
@@ -354,6 +354,7 @@ public:
     void addExplosionAtCenter(Point center, float radius);
     void addExplosionAtCenter(Point center, float radius, const Utils::GradientManager& gradient);
     void addParticleForShape(const Shapes::Shape* shape);
+    void addParticle(Point start, const Utils::ColorManagerColor& color);
 
     RefList<Shapes::Shape> shapesToDestroy;
     float explosionRadius = 0;

@@ -234,11 +234,15 @@ void GameView::addParticleForShape(const Shapes::Shape* shape) {
     const int columns = static_cast<int>(box.width / debrisParticleSize),
               rows = static_cast<int>(box.height / debrisParticleSize);
     for (int i = 0; i < columns * rows; ++i) {
-        const auto particle = debrisParticles->getAnimationOfColor(theme->breakableBodyTheme->particleColor(i));
         const Point cell = Point(i / rows, i % rows) * debrisParticleSize;
-        particle->startPosition = toView(shape, box.origin() + cell);
-        particle->speedFactor = finalScale;
-        particle->sizeFactor = 1;
-        debrisParticles->addAnimation(particle);
+        addParticle(toView(shape, box.origin() + cell), theme->breakableBodyTheme->particleColor(i));
     }
+}
+
+void GameView::addParticle(Point start, const ColorManagerColor& color) {
+    const auto particle = debrisParticles->getAnimationOfColor(color);
+    particle->startPosition = start;
+    particle->speedFactor = finalScale;
+    particle->sizeFactor = 1;
+    debrisParticles->addAnimation(particle);
 }

@@ -6,7 +6,9 @@
 #include "engine/Random.h"
 #include "engine/Text.h"
 #include "foundation/InteractionsManager.h"
+#include "minigames/BBulletGameView.h"
 #include "minigames/FlappyGameView.h"
+#include "minigames/FlipGameView.h"
 #include "overlays/SuccessAlertView.h"
 #include "services/ApplicationUtils.h"
 #include "services/GameServiceManager.h"
@@ -32,6 +34,12 @@ PlayNode* createGame(MiniGameScene* owner) {
     return view;
 }
 
+constexpr ThemeType bulletzThemes[] = {ThemeTypeCity,   ThemeTypeNightCity, ThemeTypeJapan,      ThemeTypeCastle,
+                                       ThemeTypeForest, ThemeTypeJapan2,    ThemeTypeSnowForest, ThemeTypeVampire,
+                                       ThemeTypeEgypt,  ThemeTypePirates};
+constexpr ThemeType flipThemes[] = {ThemeTypeCity,    ThemeTypeNightCity,  ThemeTypeJapan,  ThemeTypeJapan2,
+                                    ThemeTypeForest,  ThemeTypeSnowForest, ThemeTypeCastle, ThemeTypePrison,
+                                    ThemeTypePirates, ThemeTypeSea};
 constexpr ThemeType flappyThemes[] = {ThemeTypeCity, ThemeTypeJapan, ThemeTypeJapan2, ThemeTypeForest,
                                       ThemeTypeGraveyard};
 
@@ -40,6 +48,8 @@ const struct {
     PlayNode* (*create)(MiniGameScene* owner);
     std::span<const ThemeType> themes;
 } games[] = {
+    {MiniGameTypeBulletz, createGame<BBulletGameView>, bulletzThemes},
+    {MiniGameTypeFlip, createGame<FlipGameView>, flipThemes},
     {MiniGameTypeFlappy, createGame<FlappyGameView>, flappyThemes},
 };
 

@@ -1,0 +1,46 @@
+#include "minigames/FlappyGameView.h"
+
+#include "engine/Sprite.h"
+#include "tests/minigames/GameOnStage.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the winged bullet flies through gaps until it touches something") {
+    const float start = view->bulletY;
+    stage.step(100);
+    CHECK(view->bulletY == start);
+    REQUIRE(view->pipeList.size() == 8);
+    for (const FlappyPipe& pipe : view->pipeList) {
+        const float bottom = pipe.edgeY - (pipe.isBottom ? 0 : view->gapHeight);
+        const float place = (bottom - view->lowestGap) / (view->highestGap - view->lowestGap) * 15;
+        CHECK(place == doctest::Approx(std::round(place)).epsilon(0.001));
+        CHECK(place > -0.01f);
+        CHECK(place < 15.01f);
+    }
+
+    tap(stage, {100, 100}, {100, 100});
+    CHECK(view->bulletY > start);
+    while (view->score < 5) {  // a player who takes every coin
+        const auto isAhead = [&](const auto& thing) { return thing.right > view->bulletX - 30; };
+        const auto pipe = std::ranges::find_if(view->pipeList, isAhead);
+        const auto coin = std::ranges::find_if(view->coinList, isAhead);
+        const bool isCoinNext = coin != view->coinList.end() && coin->right < pipe->right;
+        view->bulletY = isCoinNext ? coin->sprite->position().y : pipe->edgeY + view->gapHeight / 2;
+        view->verticalSpeed = 0;
+        stage.step();
+        REQUIRE(!view->crashed);
+    }
+    CHECK(view->coins == 5 * 4);
+
+    wait([this] { return view->crashed; });
+    CHECK(told() == "");
+    CHECK(wait([] { return !story.empty(); }) == 14);  // the shake's first frame was that of the crash
+    stage.step(100);
+    CHECK(told() == "over");
+    CHECK(view->score == 5);
+
+    view->newGame();
+    stage.step(10);
+    CHECK(view->bulletY == start);
+    CHECK(view->score == 0);
+}
