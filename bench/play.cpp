@@ -1,4 +1,5 @@
-// A level of every element: how long it takes to load, and its frames beside Box2D's own steps.
+// A level of every element: how long it takes to load, and its frames beside Box2D's own steps. Then
+// frames with many bodies, in a level and in the block breaker.
 #include "Bench.h"
 #include "desktop/Window.h"
 #include "engine/Files.h"
@@ -8,7 +9,11 @@
 #include "engine/Scene.h"
 #include "engine/Text.h"
 #include "engine/Texture.h"
+#include "minigames/BBulletGameView.h"
+#include "play/Bullet.h"
 #include "play/GameView.h"
+#include "play/Killer.h"
+#include "play/Numbers.h"
 #include "services/ApplicationUtils.h"
 #include "themes/ThemeManager.h"
 
@@ -20,8 +25,9 @@ namespace {
 
 constexpr Size size{540, 960};
 
-ForwardRefPtr<GameView> createView() {
-    ForwardRefPtr<GameView> view = GameView::create();
+template <class View = GameView>
+ForwardRefPtr<View> createView() {
+    ForwardRefPtr<View> view = View::create();
     view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
     view->layout();
     return view;
@@ -99,25 +105,49 @@ std::string levelOfManyBodies() {
     return R"({"poly":[)" + bodies + R"(],"pins":[],"switches":[]})";
 }
 
+void drawFrames(benchmark::State& state, Window& window, Node* view, const std::function<void()>& beforeFrame = {}) {
+    Scene* scene = Scene::create();
+    scene->addChild(view);
+    Scenes::run(scene);
+    for (auto _ : state) {
+        if (beforeFrame) beforeFrame();
+        Frame::step();
+        window.show();
+    }
+    state.counters["batches"] = Renderer::instance().drawnBatches;
+    Scenes::clear();
+}
+
 void drawManyBodies(benchmark::State& state) {
     const ObjectPool pool;
     Window window("", size, {}, true);
-    {
-        const rapidjson::Document level = ApplicationUtils::documentFromJsonString(levelOfManyBodies());
-        Scene* scene = Scene::create();
-        const auto view = createView();
-        scene->addChild(view);
-        view->loadLevel(level);
-        Scenes::run(scene);
-        for (auto _ : state) {
-            Frame::step();
-            window.show();
-        }
-        state.counters["batches"] = Renderer::instance().drawnBatches;
-        Scenes::clear();
-    }
+    const rapidjson::Document level = ApplicationUtils::documentFromJsonString(levelOfManyBodies());
+    const auto view = createView();
+    view->loadLevel(level);
+    drawFrames(state, window, view);
 }
 BENCHMARK(drawManyBodies)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(600);
+
+// The block breaker when much happens: 40 blocks, none of which breaks, and 30 bullets in flight.
+void drawBlockBreaker(benchmark::State& state) {
+    const ObjectPool pool;
+    Window window("", size, {}, true);
+    const auto view = createView<BBulletGameView>();
+    view->newGame();
+    const Point corner{view->leftMargin, size.height - view->topOffset};
+    for (int i = 0; view->blocks.size() < 40; ++i) {
+        const Point cell(static_cast<float>(i % view->columns) + 0.5f, static_cast<float>(i / view->columns) + 2.5f);
+        view->createSquareBlockAtCenter(corner + Point{cell.x, -cell.y} * view->blockSize, 900);
+    }
+    drawFrames(state, window, view, [&] {
+        const ObjectPool frame;
+        for (int i = 0; view->bullets.size() < 30; ++i) {
+            const auto* bullet = view->createBulletAtCenter(view->killer->shoulder, true);
+            GameView::push(bullet->body, Numbers::bulletImpulse, 0.5f + 0.07f * static_cast<float>(i));  // upward
+        }
+    });
+}
+BENCHMARK(drawBlockBreaker)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(600);
 
 }  // namespace
 

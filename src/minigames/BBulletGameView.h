@@ -42,7 +42,6 @@ public:
 private:
     void createInitialElements() override;
     void createWalls();
-    void createKillers();
     void moveKillerAtX(float x);
     void placeKiller(float x);
     void layoutBar(bool isPlaying);

@@ -111,7 +111,7 @@ void FlappyGameView::createPipeTexture() {
     pipeTexture = MiniGamePictures::paint(pipeSize, [&](UCGContext* context) {
         const Size size = context->contentSize();
         const float border = BodyTheme::borderSize(MiniGamePictures::fieldScale()), stripe = 0.2f * size.width;
-        const auto fillWithLight = [&](UCGContext* part, Rect rect, Rect inside) {
+        const auto fillShining = [&](UCGContext* part, Rect rect, Rect inside) {
             fillRect(part, color(0), inside);
             fillRect(part, color(3), {rect.x + stripe, rect.y, stripe, rect.height});
             fillRect(part, color(3), {rect.x + 2.25f * stripe, rect.y, stripe / 2, rect.height});
@@ -119,12 +119,12 @@ void FlappyGameView::createPipeTexture() {
         const float inset = 0.07f * size.width;
         const Rect body{inset, 0, size.width - 2 * inset, size.height};
         fillRect(context, color(2), body);
-        fillWithLight(context, body, rectWithPadding(border / 2, body));
+        fillShining(context, body, rectWithPadding(border / 2, body));
 
         const Rect cap{0, 0, size.width, 0.4f * size.width};
         UCGContext* end = UCGContext::createWithParent(context->getDrawable());
         MiniGamePictures::clip(end, MaskedView::roundedPath(cap, 0.2f * cap.height, CornersAll));
-        fillWithLight(end, cap, cap);
+        fillShining(end, cap, cap);
         MiniGamePictures::strokeClip(end, color(2), border);
     });
 }

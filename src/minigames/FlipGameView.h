@@ -56,7 +56,8 @@ private:
     void removeElementsOutOfScreen();
 
     float angularVelocity = 0, shootAngle = 0;  // in radians; the recoil throws him along the angle
-    float wrapCopyOffset = 0, wrapMargin = 0;   // how far he leaves the screen before he comes back
+    float wrapMargin = 0;                       // how far he leaves the screen before he comes back
+    float wrapCopyOffset = 0;                   // of his copy at the other edge
     float scoredHeight = 0, bulletRadius = 0;
 
     // FlipGameView_pickups.cpp: rows of cells, made ahead of the climb

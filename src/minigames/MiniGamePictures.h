@@ -18,7 +18,7 @@ namespace MiniGamePictures {
 
 ForwardRefPtr<OpenGL2TextureImage> paint(Size size, const std::function<void(Utils::UCGContext*)>& painter);
 ForwardRefPtr<OpenGL2TextureImage> coin(float side);
-ForwardRefPtr<OpenGL2TextureImage> bullet(Size size);  // black with a white edge, as high as that
+ForwardRefPtr<OpenGL2TextureImage> bullet(Size size);  // in its middle, black with a white edge
 
 // Draws nothing outside the outline any more; then strokes along it.
 void clip(Utils::UCGContext* context, const std::vector<Point>& outline);

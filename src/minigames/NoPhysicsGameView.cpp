@@ -88,7 +88,7 @@ void NoPhysicsGameView::drawOpenGL() {
 }
 
 void NoPhysicsGameView::gameOver() {
-    if (secondChancePending || outcomeReported) return;
+    if (secondChancePending || outcomeReported || resetting) return;
     if (secondChanceIsRelevant() && !secondChanceOffered && delegate &&
         delegate->noPhysicsGameViewShouldDisplaySecondChance(this)) {
         pauseDisplayStack();

@@ -43,4 +43,10 @@ TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the winged bullet flies through 
     stage.step(10);
     CHECK(view->bulletY == start);
     CHECK(view->score == 0);
+
+    tap(stage, {100, 100}, {100, 100});
+    wait([this] { return view->crashed; });
+    view->resetAnimated(nullptr);  // before the shake ends
+    stage.step(60);
+    CHECK(told() == "");
 }
