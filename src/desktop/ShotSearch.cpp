@@ -80,12 +80,12 @@ Shots ShotSearch::centred(Shots shots) {
         if (won == 0) continue;
         for (std::size_t k = 0; k < shots.size(); ++k) shots[k] += sum[k] / static_cast<float>(won);
     }
-    for (engine::Point& shot : shots) shot = {std::round(shot.x), std::round(shot.y)};
     return shots;
 }
 
-// Keeps them if they are the best so far. True when the search can end.
-bool ShotSearch::weigh(const Shots& shots) {
+// Keeps them, in whole points, if they are the best so far. True when the search can end.
+bool ShotSearch::weigh(Shots shots) {
+    for (engine::Point& shot : shots) shot = {std::round(shot.x), std::round(shot.y)};
     float found = steadinessOf(*range, shots);
     if (range->throwsGrenades() && found > steadiness) {  // wide screens throw a little weaker
         for (const bool withSkipButton : {false, true}) {

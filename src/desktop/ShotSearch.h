@@ -22,7 +22,7 @@ public:
 
 private:
     std::vector<Try> tryAll(const Shots& before, int step);  // one more shot, everywhere
-    bool weigh(const Shots& shots);
+    bool weigh(Shots shots);
     void searchAfter(const Shots& before);
     Shots centred(Shots shots);
 
