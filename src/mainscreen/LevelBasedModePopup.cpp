@@ -18,7 +18,6 @@
 #include "ui/HeaderBarView.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/TextMaskedButtonWithBackground.h"
-#include "ui/TitleBarView.h"
 #include "ui/ViewUtils.h"
 #include "world/SeasonDescriptor.h"
 #include "world/WorldManager.h"
@@ -53,8 +52,6 @@ constexpr TabRow tabRows[] = {
     {WorldPositionBackfireMissions, "backfire.title"},
 };
 
-constexpr float crossScale = 0.5f;
-
 // Tabs, two in a row; parts of their height
 constexpr float tabMargin = 10, tabHeight = 35;
 constexpr float tabText = 0.45f, tabCorner = 0.49f, tabBorder = 0.08f;
@@ -77,9 +74,7 @@ LevelBasedModeType LevelBasedModePopup::typeOfWorld(int position) {
 }
 
 bool LevelBasedModePopup::init() {
-    if (!PopupView::init()) return false;
-    isFullScreen = true;
-    createGDPRBannerEvent();
+    if (!HeaderPopupView::init()) return false;
     Events::listen(this, Notifications::gameSceneWillBeHidden, [this](void*) { updateLists(); });
     Events::listen(this, Notifications::gameSceneWillHideForMode,
                    [this](void*) { callLater(closeDelay, [this] { hideStatic(); }); });
@@ -87,14 +82,6 @@ bool LevelBasedModePopup::init() {
 }
 
 void LevelBasedModePopup::initWithType(LevelBasedModeType type) {
-    header = HeaderBarView::create();
-    contentRoot->addChild(header);
-    TitleBarView* bar = header->titleBar;
-    bar->delegate = this;
-    bar->addShopButton();
-    bar->addCoins();
-    bar->setRightButtonIcon(IconSprite::IconViewTypeThinCross, crossScale);
-
     const WorldManager& worlds = WorldManager::sharedInstance();
     if (type == LevelBasedModeTypeSeason) {
         WorldManager::sharedInstance().loadSeason(season);
@@ -117,15 +104,8 @@ void LevelBasedModePopup::initWithType(LevelBasedModeType type) {
     modes.push_back({world, list});
 }
 
-void LevelBasedModePopup::setTheme(Theme* newTheme) {
-    PopupView::setTheme(newTheme);
-    header->setTextColor(theme->menuTextColor);
-}
-
 void LevelBasedModePopup::layoutFullScreen(Size screen) {
-    header->layout(screen.width);
-    header->setAnchor(0.5f, 1);
-    header->setPosition(screen.width / 2, screen.height);
+    HeaderPopupView::layoutFullScreen(screen);
     float y = screen.height - header->height();
     if (modes.size() > 1) y = layoutTabs(screen.width, y);
     listFrame = {0, y, screen.width, y};
@@ -204,7 +184,7 @@ void LevelBasedModePopup::titleBarViewLeftButtonAction(TitleBarView*) {
 }
 
 void LevelBasedModePopup::updateForBanners() {
-    PopupView::updateForBanners();
+    HeaderPopupView::updateForBanners();
     for (const Mode& mode : modes)
         if (mode.list) updateListForBanners(mode.list);
 }

@@ -1,13 +1,11 @@
 #pragma once
 
-#include "ui/PopupView.h"
-#include "ui/TitleBarViewDelegate.h"
+#include "ui/HeaderPopupView.h"
 
 #include <cstdint>
 #include <memory>
 #include <vector>
 
-class HeaderBarView;
 class SeasonDescriptor;
 class TextMaskedButtonWithBackground;
 class WorldDescriptor;
@@ -24,7 +22,7 @@ enum LevelBasedModeType : std::int32_t {
 };
 
 // Lists the levels of a mode. Create it, set the season if it is one, tell the type, and open it.
-class LevelBasedModePopup : public PopupView, public TitleBarViewDelegate {
+class LevelBasedModePopup : public HeaderPopupView {
 public:
     static LevelBasedModePopup* create() { return make<LevelBasedModePopup>(); }
     static LevelBasedModeType typeOfWorld(int position);
@@ -32,10 +30,8 @@ public:
     ~LevelBasedModePopup() override;
     bool init() override;
     void initWithType(LevelBasedModeType type);  // once
-    void setTheme(Theme* theme) override;
     void layoutFullScreen(Size screen) override;
     void updateForBanners() override;
-    void titleBarViewRightButtonAction(TitleBarView*) override { hide(); }
     void titleBarViewLeftButtonAction(TitleBarView*) override;
 
     UnownedPtr<SeasonDescriptor> season = nullptr;
@@ -55,7 +51,6 @@ private:
     void updateProgression();
 
     UnownedPtr<WorldDescriptor> world = nullptr;  // whose levels and stars are counted
-    UnownedPtr<HeaderBarView> header = nullptr;
     std::vector<Mode> modes;
     std::size_t currentMode = 0;
     Rect listFrame;

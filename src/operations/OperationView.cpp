@@ -10,7 +10,6 @@
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
 #include "services/Notifications.h"
-#include "services/SettingsManager.h"
 #include "ui/ActivityIndicatorNode.h"
 #include "ui/BackgroundColorView.h"
 #include "ui/IntervalTimer.h"
@@ -18,6 +17,7 @@
 #include "ui/MaskedView.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/PictureText.h"
+#include "ui/ScreenMessage.h"
 #include "ui/TitleBarView.h"
 #include "ui/TutorialView.h"
 #include "ui/ViewUtils.h"
@@ -39,8 +39,6 @@ constexpr float descriptionTop = 0.2f;  // of its size
 
 constexpr float countdownHeight = 45, countdownCorner = 0.2f, countdownText = 0.4f;  // of its height
 constexpr Color countdownColor{1, 1, 1, 0.6f};
-
-constexpr float messageSize = 20, messageWidth = 0.8f;  // of the screen's
 
 constexpr int refreshPause = 3;  // seconds
 
@@ -80,7 +78,7 @@ void OperationView::layoutFullScreen(Size screen) {
     WorldManager::sharedInstance().updateLastServerDate([kept, spinner](bool known) {
         if (!kept->isShown()) return;
         spinner->removeFromParent();
-        if (!known) return kept->createLoadingError(kept->viewSize, "");
+        if (!known) return kept->contentRoot->addChild(createScreenMessage(kept->viewSize));
         kept->titleBar->setLeftButtonHidden(false);
         kept->showOperation();
     });
@@ -94,8 +92,8 @@ void OperationView::showOperation() {
 
 void OperationView::createElements(Size size) {
     if (!operation) {
-        return createLoadingError(
-            size, LocalizationManager::sharedInstance().getLocalizedStringUpperCase("operation.current.none"));
+        return contentRoot->addChild(createScreenMessage(
+            size, LocalizationManager::sharedInstance().getLocalizedStringUpperCase("operation.current.none")));
     }
     if (!operation->popup) {
         operation->popup = true;
@@ -159,18 +157,6 @@ void OperationView::createPicture(float bottom) {
 void OperationView::fitSpriteSize(Sprite* sprite, Size box) {
     const float scale = std::max(box.width / sprite->width(), box.height / sprite->height());
     sprite->setContentSize(sprite->contentSize() * scale);
-}
-
-void OperationView::createLoadingError(Size size, const std::string& text) {
-    const std::string shown = text.empty() ? LocalizationManager::sharedInstance().getLocalizedStringUpperCase(
-                                                 "general.error.generic.network", "general")
-                                           : text;
-    Label* label =
-        ApplicationUtils::createLabel(shown, SettingsManager::sharedInstance().blackFontName, pt(messageSize),
-                                      {messageWidth * size.width, 0}, HorizontalAlign::Center);
-    label->setTextColor(byteColor(black));
-    label->setPosition(size.width / 2, size.height / 2);
-    contentRoot->addChild(label);
 }
 
 void OperationView::didShow() {

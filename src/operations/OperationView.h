@@ -41,7 +41,6 @@ private:
     float createTexts(float y);
     float createCountdown(float y);
     void createPicture(float bottom);
-    void createLoadingError(Size size, const std::string& text);
     void updateListBadge();
     void handleTimerStateChange();
 

@@ -5,7 +5,6 @@
 #include "foundation/ScreenManager.h"
 #include "operations/OperationMenuButton.h"
 #include "operations/OperationView.h"
-#include "services/ApplicationUtils.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 #include "ui/BackgroundColorView.h"
@@ -13,10 +12,10 @@
 #include "ui/MaskedView.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/PictureText.h"
+#include "ui/ScreenMessage.h"
 #include "ui/ScrollViewContainerWithBottomPadding.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleBarView.h"
-#include "ui/ViewUtils.h"
 #include "world/EventManager.h"
 #include "world/OperationDescriptor.h"
 
@@ -26,9 +25,6 @@
 namespace {
 
 constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
-constexpr float crossScale = 0.5f;
-
-constexpr float messageSize = 20, messageWidth = 0.8f;  // of the screen's
 
 // Cards
 constexpr float gap = 10, marginPart = 1.5f;  // of the gap
@@ -41,24 +37,14 @@ constexpr float buttonBorder = 3;
 }  // namespace
 
 bool PastHitlistsView::init() {
-    if (!PopupView::init()) return false;
-    isFullScreen = true;
-    createGDPRBannerEvent();
-    contentRoot->addChild(headerBar = HeaderBarView::create());
-    TitleBarView* bar = headerBar->titleBar;
-    bar->delegate = this;
-    bar->addShopButton();
-    bar->addCoins();
-    bar->addTickets();
-    bar->setRightButtonIcon(IconSprite::IconViewTypeThinCross, crossScale);
-    headerBar->title = LocalizationManager::sharedInstance().getLocalizedString("operation.title");
+    if (!HeaderPopupView::init()) return false;
+    header->titleBar->addTickets();
+    header->title = LocalizationManager::sharedInstance().getLocalizedString("operation.title");
     return true;
 }
 
 void PastHitlistsView::layoutFullScreen(Size screen) {
-    headerBar->layout(screen.width);
-    headerBar->setAnchor(0.5f, 1);
-    headerBar->setPosition(screen.width / 2, screen.height);
+    HeaderPopupView::layoutFullScreen(screen);
 
     std::vector<Node*> cards;
     const float space = plainPt(gap);
@@ -70,24 +56,16 @@ void PastHitlistsView::layoutFullScreen(Size screen) {
         y += space + cards.back()->height();
     }
     if (cards.empty()) {
-        Label* label = ApplicationUtils::createLabel(
-            LocalizationManager::sharedInstance().getLocalizedStringUpperCase("operation.none"),
-            SettingsManager::sharedInstance().blackFontName, pt(messageSize), {messageWidth * screen.width, 0},
-            HorizontalAlign::Center);
-        label->setTextColor(byteColor(black));
-        label->setPosition(screen.width / 2, screen.height / 2);
-        contentRoot->addChild(label);
+        contentRoot->addChild(createScreenMessage(
+            screen, LocalizationManager::sharedInstance().getLocalizedStringUpperCase("operation.none")));
         return;
     }
-    const float listHeight = screen.height - headerBar->height();
-    contentRoot->addChild(listContainer = ScrollViewContainerWithBottomPadding::create());
-    listContainer->setContentSize({screen.width, listHeight});
-    listContainer->setPosition(0, listHeight);
-    listContainer->updateContentHeight(y);
+    createList(screen.width);
+    list->updateContentHeight(y);
     for (Node* card : cards) {
         card->setAnchor(0, 1);
         card->setPosition(space, y);
-        listContainer->innerContainer->addChild(card);
+        list->innerContainer->addChild(card);
         y -= space + card->height();
     }
 }
@@ -152,11 +130,4 @@ Node* PastHitlistsView::createClaimButton(OperationDescriptor* operation, Rect b
         OperationView::checkPendingRewards(operation);
     };
     return button;
-}
-
-void PastHitlistsView::updateForBanners() {
-    PopupView::updateForBanners();
-    if (!listContainer) return;
-    listContainer->updateTopPadding(ViewUtils::completeTopPadding());
-    listContainer->updateBottomPadding(ViewUtils::completeBottomPadding());
 }

@@ -64,7 +64,7 @@ public:
     void closeOrginAd();
     void removeOriginAd();
 
-    UnownedPtr<Node> covered = nullptr;  // not drawn while the popup is open
+    ForwardRefPtr<Node> covered;  // not drawn while the popup is open
     UnownedPtr<PopupViewDelegate> delegate = nullptr;
     UnownedPtr<Theme> theme = nullptr;
     bool isFullScreen = false;
