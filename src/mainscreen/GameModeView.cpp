@@ -35,10 +35,7 @@ constexpr float edgePart = 0.8f;  // of the corner, beside the count
 
 // The play button
 constexpr float smallPlayText = 25, usualPlayText = 32, smallLargePlayText = 35;
-constexpr float playHeight = 1.65f;   // of its text
-constexpr float playMargin = 0.6f;    // of what the text leaves free above and below
-constexpr float buttonCorner = 0.2f;  // of its height
-constexpr float bloodShade = -0.2f;   // of its border
+constexpr float bloodShade = -0.2f;  // of its border
 
 // The button to the list, in parts of the play button's height
 constexpr float listHeight = 0.6f;
@@ -84,7 +81,7 @@ void GameModeView::createElements() {
     }
     if (!world && season && !season->gifts.empty()) addGiftsButton();
 
-    MaskedButtonWithBackground* play = addPlayButton();
+    MaskedButtonWithBackground* play = createPlayButton();
     hiddenByLock.push_back(play);
     if (isMissions) {
         play->setAnchor(0.5f, 0.5f);
@@ -99,18 +96,11 @@ void GameModeView::createElements() {
     play->setPosition(width() / 2, bottom + list->height() + gap);
 }
 
-MaskedButtonWithBackground* GameModeView::addPlayButton() {
+MaskedButtonWithBackground* GameModeView::createPlayButton() {
     const bool isLarge = season || hasLargePlayText;
-    const float size = pt(isLarge ? smallLargePlayText : smallPlayText, usualPlayText);
-    const float buttonHeight = playHeight * size, margin = playMargin * (buttonHeight - size);
-    auto* button = TextMaskedButtonWithBackground::create();
-    button->cornerRadius = buttonCorner * buttonHeight;
-    button->setText(capitals("level.play"), SettingsManager::sharedInstance().blackFontName, size, 0);
-    button->clickCallback = [this](Object*) { playLastLevel(); };
-    button->setFrame({0, 0, 2 * margin + button->requiredTextSize().width, buttonHeight});
+    TextMaskedButtonWithBackground* button =
+        addPlayButton(pt(isLarge ? smallLargePlayText : smallPlayText, usualPlayText), [this] { playLastLevel(); });
     button->setAnchor(0.5f, 0);
-    addChild(button);
-
     Color edge = black;
     if (isThemed) {
         const ThemeManager& looks = ThemeManager::sharedInstance();
@@ -119,9 +109,6 @@ MaskedButtonWithBackground* GameModeView::addPlayButton() {
         edge = ColorManager::addOffsetToComponentsOfColor(bloodShade, blood);
         button->setColors(theme->foregroundColor);
         button->setBackgroundColors(blood, looks.goldColor);
-    } else {
-        button->setColors(white, black);
-        button->setBackgroundColors(black, white);
     }
     button->addBorder(plainPt(border), edge);
     return button;

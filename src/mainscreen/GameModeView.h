@@ -28,7 +28,7 @@ public:
 private:
     WorldDescriptor* levels() const;  // the world or the season; null without both
 
-    MaskedButtonWithBackground* addPlayButton();
+    MaskedButtonWithBackground* createPlayButton();
     MaskedButtonWithBackground* addListButton(const MaskedButtonWithBackground* play);
     void addGiftsButton();
 

@@ -6,7 +6,6 @@
 #include "foundation/ColorManager.h"
 #include "foundation/DeviceInfo.h"
 #include "mainscreen/BulletPatternBackground.h"
-#include "services/Doors.h"
 #include "services/LocalizationManager.h"
 #include "services/Notifications.h"
 #include "services/SettingsManager.h"
@@ -132,7 +131,7 @@ void MainScreenViewBase::updateOperationVisibility() {
     }
 }
 
-PopupView* MainScreenViewBase::openScreen(Door* door, const char* screenName) {
+PopupView* MainScreenViewBase::openScreen(Doors::Door* door, const char* screenName) {
     PopupView* popup = door(this, this);
     if (popup) VorlanManager::sharedInstance().trackUIViewsEvent(screenName);
     return popup;

@@ -3,6 +3,7 @@
 #include "engine/Color.h"
 #include "engine/Node.h"
 #include "foundation/Engine.h"
+#include "services/Doors.h"
 #include "ui/PopupViewDelegate.h"
 
 #include <string>
@@ -57,8 +58,7 @@ public:
     Color tint;
 
 protected:
-    using Door = PopupView*(Node* covered, PopupViewDelegate* delegate);
-    PopupView* openScreen(Door* door, const char* screenName);
+    PopupView* openScreen(Doors::Door* door, const char* screenName);
 
     UnownedPtr<NodeWithTopPadding> contentRoot = nullptr;
 

@@ -6,6 +6,7 @@
 #include "engine/Store.h"
 #include "foundation/ScreenManager.h"
 #include "mainscreen/ModeViewNewBadge.h"
+#include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 #include "ui/BackgroundColorView.h"
 #include "ui/ElementCountView.h"
@@ -13,6 +14,7 @@
 #include "ui/MaskedView.h"
 #include "ui/PictureText.h"
 #include "ui/SpriteWithRatio.h"
+#include "ui/TextMaskedButtonWithBackground.h"
 #include "world/ContentLockedDescriptor.h"
 
 namespace {
@@ -21,11 +23,16 @@ constexpr int countZ = 20, lockZ = 50, badgeZ = 100;
 constexpr float lockTextPart = 0.2f;  // of the card's height
 constexpr float corner = 16, badgeTextSize = 13;
 constexpr float badgeX = 0.85f, badgeTop = 0.35f;  // parts of the badge, from the card's upper left corner
-constexpr Color black{0, 0, 0, 1}, countBackground{1, 1, 1, 0.6f};
+constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, countBackground{1, 1, 1, 0.6f};
 
 constexpr float pulseTime = 0.18f, largest = 1.03f, smallest = 0.99f;
 
 constexpr float titleTop = 0.8f;  // of the title's height, from the card's upper edge to the title's middle
+
+// The play button
+constexpr float playHeight = 1.65f;  // of its text
+constexpr float playMargin = 0.6f;   // of what the text leaves free above and below
+constexpr float playCorner = 0.2f;   // of its height
 
 }  // namespace
 
@@ -66,6 +73,20 @@ Label* ModeView::addTitle(float size, int z) {
     label->setPosition(width() / 2, height() - titleTop * label->height());
     mask->getMaskedNode()->addChild(label, z);
     return label;
+}
+
+TextMaskedButtonWithBackground* ModeView::addPlayButton(float textSize, std::function<void()> action) {
+    const float buttonHeight = playHeight * textSize, margin = playMargin * (buttonHeight - textSize);
+    auto* button = TextMaskedButtonWithBackground::create();
+    button->cornerRadius = playCorner * buttonHeight;
+    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("level.play"),
+                    SettingsManager::sharedInstance().blackFontName, textSize, 0);
+    button->clickCallback = [action = std::move(action)](Object*) { action(); };
+    button->setColors(white, black);
+    button->setBackgroundColors(black, white);
+    button->setFrame({0, 0, 2 * margin + button->requiredTextSize().width, buttonHeight});
+    addChild(button);
+    return button;
 }
 
 void ModeView::addBorder(float borderWidth, Color color) {
@@ -111,7 +132,7 @@ void ModeView::createLockLayer() {
     lockLayer->setContentLocked(lock);
     lockLayer->cornerRadius = plainPt(corner);
     lockLayer->textStyle.font = SettingsManager::sharedInstance().blackFontName;
-    lockLayer->textStyle.size = lockTextPart * height();
+    lockLayer->textStyle.size = lockTextSize > 0 ? lockTextSize : lockTextPart * height();
     lockLayer->numberStyle.font = ElementCountView::digitFont;
     lockLayer->setFrame(invertedBounds);
     addChild(lockLayer, lockZ);

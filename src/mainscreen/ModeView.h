@@ -6,6 +6,7 @@
 #include "ui/ElementViewType.h"
 #include "ui/LockedContentLayerDelegate.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -18,6 +19,7 @@ class ElementCountView;
 class MaskedView;
 class ModeViewNewBadge;
 class PopupViewDelegate;
+class TextMaskedButtonWithBackground;
 
 // A card that leads to something to play. Set the fields, the count, the badge's key and then the
 // lock, then the frame, then the border. A card can't be hidden.
@@ -61,10 +63,12 @@ public:
 protected:
     void noteTap();  // before what the card does
     Label* addTitle(float size, int z = 0);
+    TextMaskedButtonWithBackground* addPlayButton(float textSize, std::function<void()> action);
 
     UnownedPtr<MaskedView> mask = nullptr;
     UnownedPtr<ElementCountView> countView = nullptr;
     std::vector<Node*> hiddenByLock;  // what stands in the middle, where the lock tells what is missing
+    float lockTextSize = 0;           // 0: as large as the card allows
 
 private:
     void addPicture();

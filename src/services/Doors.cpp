@@ -8,15 +8,7 @@ PopupView* Doors::openSkins(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
 
-PopupView* Doors::openOtherModes(engine::Node*, PopupViewDelegate*) {
-    return nullptr;
-}
-
 PopupView* Doors::openSeasons(engine::Node*, PopupViewDelegate*) {
-    return nullptr;
-}
-
-PopupView* Doors::openMiniGames(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
 

@@ -14,6 +14,7 @@ class Scene;
 namespace Doors {
 
 // A popup over `covered`; null when it doesn't open.
+using Door = PopupView*(engine::Node* covered, PopupViewDelegate* delegate);
 PopupView* openShop(engine::Node* covered, PopupViewDelegate* delegate);
 PopupView* openSkins(engine::Node* covered, PopupViewDelegate* delegate);
 PopupView* openOtherModes(engine::Node* covered, PopupViewDelegate* delegate);

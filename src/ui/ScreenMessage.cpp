@@ -16,9 +16,8 @@ Label* createScreenMessage(Size screen, const std::string& text) {
     const std::string shown = text.empty() ? LocalizationManager::sharedInstance().getLocalizedStringUpperCase(
                                                  "general.error.generic.network", "general")
                                            : text;
-    Label* label =
-        ApplicationUtils::createLabel(shown, SettingsManager::sharedInstance().blackFontName, pt(textSize),
-                                      {textWidth * screen.width, 0}, HorizontalAlign::Center);
+    Label* label = ApplicationUtils::createLabel(shown, SettingsManager::sharedInstance().blackFontName, pt(textSize),
+                                                 {textWidth * screen.width, 0}, HorizontalAlign::Center);
     label->setTextColor({0, 0, 0});
     label->setPosition(screen.width / 2, screen.height / 2);
     return label;
