@@ -94,6 +94,12 @@ void lockedCharacter(ContentLockedUnlockType type, int required) {
     }
 }
 
+// In place of the hub's cards.
+template <Doors::Door* door>
+void fullScreen() {
+    door(Scenes::running()->children().front(), nullptr);
+}
+
 constexpr GameScreen all[] = {
     {"announcement", announcement},
     {"block-breaker", miniGame<MiniGameTypeBulletz>},
@@ -117,6 +123,7 @@ constexpr GameScreen all[] = {
     {"lock-coins", [] { lockedCharacter(ContentLockedUnlockTypeCoins, 5000); }},
     {"lock-stars", [] { showLockedMode(WorldManager::sharedInstance().grenadesLock, "grenade_mode.png"); }},
     {"lock-videos", [] { lockedCharacter(ContentLockedUnlockTypeVideos, 3); }},
+    {"mini-games", fullScreen<Doors::openMiniGames>},
     {"mission-lost", showMissionLost},
     {"mission-step", showMissionStep},
     {"new-character", [] { Doors::showNewCharacter(WorldManager::sharedInstance().gashaponCharacters(false)[0]); }},
@@ -125,6 +132,7 @@ constexpr GameScreen all[] = {
     {"operation-claim", OperationScreens::claim},
     {"operation-level", OperationScreens::level},
     {"operation-refill", OperationScreens::refill},
+    {"other-modes", fullScreen<Doors::openOtherModes>},
     {"past-operations", OperationScreens::past},
     {"power-up-defibrillator", [] { offerPowerUp(PowerUpTypeDefibrillator); }},
     {"power-up-grenade", [] { offerPowerUp(PowerUpTypeGrenade); }},
@@ -134,11 +142,17 @@ constexpr GameScreen all[] = {
     {"quit", popup<ExitView>},
     {"review", [] { StoreReviewManager::sharedInstance().askForReviewInternal(); }},
     {"searching", searching},
+    {"season-gifts", [] { Doors::showSeasonGifts(WorldManager::sharedInstance().seasons.front()); }},
+    {"seasons", fullScreen<Doors::openSeasons>},
     {"settings", popup<SettingsView>},
     {"skip-store", showSkipStore},
     {"slot-machine", popup<SlotMachineView>},
     {"special-offer", specialOffer},
     {"tutorial", tutorial},
+    {"vip", fullScreen<Doors::openVIP>},
+    {"vip-offer", fullScreen<Doors::openVIPOffer>},
+    {"vip-offer-automatic",
+     [] { Doors::openVIPOfferInHub(Scenes::running(), Scenes::running()->children().front(), nullptr); }},
 };
 
 }  // namespace

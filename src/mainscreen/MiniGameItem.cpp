@@ -45,6 +45,7 @@ void MiniGameItem::createElements() {
     button->addBorder(plainPt(playBorder), black);
     button->setAnchor(0.5f, 0.5f);
     button->setPosition(width() / 2, button->height());
+    hiddenByLock.push_back(button);
     updateScore();
 }
 

@@ -22,7 +22,9 @@ constexpr const char *freePicture = "normal_reward.png", *bonusPicture = "bonus_
 RandomGiftDescriptor asGift(const RewardDescriptor& reward) {
     switch (reward.rewardType) {
         case RewardDescriptorTypePowerUp:
-            return {.type = GiftTypePowerUp, .powerUp = static_cast<PowerUpType>(std::atoi(reward.name.c_str()))};
+            return {.type = GiftTypePowerUp,
+                    .powerUp = static_cast<PowerUpType>(std::atoi(reward.name.c_str())),
+                    .amount = reward.amount};
         case RewardDescriptorTypeCash:
             return {.type = GiftTypeCoins, .amount = reward.amount};
         case RewardDescriptorTypeTicket:
@@ -72,8 +74,7 @@ bool OperationRewardView::isFaint() const {
 std::string OperationRewardView::caption() const {
     if (bonusHeader) return localized("operation.reward.category.bonus");
     if (freeHeader) return localized("operation.reward.category.free");
-    const bool isCounted = achievement->rewardType != RewardDescriptorTypeCharacter;
-    return isCounted ? "x" + std::to_string(achievement->amount) : localized("skins.new.title");
+    return giftCaption(asGift(*achievement));
 }
 
 Sprite* OperationRewardView::createPicture(float side) const {

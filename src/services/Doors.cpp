@@ -8,10 +8,6 @@ PopupView* Doors::openSkins(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
 
-PopupView* Doors::openSeasons(engine::Node*, PopupViewDelegate*) {
-    return nullptr;
-}
-
 PopupView* Doors::openDuels(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
@@ -31,5 +27,3 @@ PopupView* Doors::openVIPOfferInHub(engine::Scene*, engine::Node*, PopupViewDele
 PopupView* Doors::openDailyRewards(PopupViewDelegate*) {
     return nullptr;
 }
-
-void Doors::showSeasonGifts(SeasonDescriptor*) {}

@@ -2,6 +2,7 @@
 
 #include "engine/Sprite.h"
 #include "foundation/ColorManager.h"
+#include "services/LocalizationManager.h"
 #include "ui/Portrait.h"
 #include "world/CharacterDescriptor.h"
 #include "world/RandomGiftDescriptor.h"
@@ -37,6 +38,12 @@ const char* pictureOf(const RandomGiftDescriptor& gift) {
 }
 
 }  // namespace
+
+std::string giftCaption(const RandomGiftDescriptor& gift) {
+    return gift.type == GiftTypeCharacter
+               ? LocalizationManager::sharedInstance().getLocalizedStringUpperCase("skins.new.title")
+               : "x" + std::to_string(gift.amount);
+}
 
 Sprite* createGiftPicture(const RandomGiftDescriptor& gift, float side) {
     if (const CharacterDescriptor* character = gift.givenCharacter())

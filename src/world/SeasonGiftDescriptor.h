@@ -5,6 +5,7 @@
 
 #include <string>
 
+class RandomGiftDescriptor;
 class SeasonDescriptor;
 
 // What a season gives for its stars, once.
@@ -12,6 +13,7 @@ class SeasonGiftDescriptor {
 public:
     static SeasonGiftDescriptor* gift(GiftType type, PowerUpType powerUp, const std::string& character, int amount,
                                       int starsNeeded);
+    RandomGiftDescriptor contents() const;  // to show or to claim
 
     SeasonDescriptor* season = nullptr;
     int referenceId = 0;  // its place in the season; stored when claimed

@@ -1,0 +1,81 @@
+#include "mainscreen/SeasonModePopup.h"
+
+#include "economy/CharacterPopupView.h"
+#include "engine/Events.h"
+#include "mainscreen/GameModeView.h"
+#include "overlays/RewardPopupView.h"
+#include "services/Doors.h"
+#include "services/LocalizationManager.h"
+#include "services/Notifications.h"
+#include "ui/HeaderBarView.h"
+#include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
+#include "world/LevelDescriptor.h"
+#include "world/SeasonDescriptor.h"
+#include "world/SeasonGiftDescriptor.h"
+#include "world/WorldManager.h"
+
+#include <algorithm>
+
+namespace {
+
+void giveCharacter(CharacterDescriptor* character) {
+    if (!character) return;
+    auto* popup = CharacterPopupView::create();
+    popup->character = character;
+    popup->isNew = character->lock && character->lock->locked();
+    popup->open();
+    WorldManager::sharedInstance().unlockCharacter(character);
+}
+
+void give(RandomGiftDescriptor gift) {
+    if (gift.type == GiftTypeCharacter) return giveCharacter(gift.givenCharacter());
+    gift.claim();
+    auto* popup = RewardPopupView::create();
+    popup->gift = gift;
+    popup->open();
+}
+
+void claimRewardsOfLastLevel() {
+    const WorldManager& world = WorldManager::sharedInstance();
+    if (!world.lastLevel) return;
+    const auto season = std::ranges::find(world.seasons, world.lastLevel->world);
+    if (season != world.seasons.end()) SeasonModePopup::claimRewards(*season);
+}
+
+}  // namespace
+
+bool SeasonModePopup::init() {
+    if (!CardListPopup::init()) return false;
+    header->title = LocalizationManager::sharedInstance().getLocalizedString("seasons.title");
+    Events::listen(this, Notifications::gameSceneWillBeHidden, [this](void*) { updateCounts(); });
+    Events::listen(this, Notifications::didUpdateLevel, [](void*) { claimRewardsOfLastLevel(); });
+    return true;
+}
+
+void SeasonModePopup::createCards() {
+    for (SeasonDescriptor* season : WorldManager::sharedInstance().seasons) {
+        GameModeView* card = GameModeView::create();
+        card->season = season;
+        card->picture = season->picture;
+        card->title = season->title;
+        card->addCount(ElementViewTypeGoldStar);
+        addCard(card);
+    }
+}
+
+void SeasonModePopup::claimRewards(SeasonDescriptor* season) {
+    const int stars = season->numberOfSpecialComplete();
+    for (SeasonGiftDescriptor* gift : season->gifts) {
+        if (gift->claimed || stars < gift->starsNeeded) continue;
+        gift->claimed = true;
+        give(gift->contents());
+        WorldManager::sharedInstance().persistSeasonGiftDescriptor(gift);
+    }
+}
+
+PopupView* Doors::openSeasons(Node* covered, PopupViewDelegate* delegate) {
+    auto* popup = SeasonModePopup::create();
+    popup->open(covered, delegate);
+    return popup;
+}
