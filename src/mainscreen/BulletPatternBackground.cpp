@@ -1,6 +1,7 @@
 #include "mainscreen/BulletPatternBackground.h"
 
 #include "engine/RenderTexture.h"
+#include "foundation/ColorManager.h"
 #include "foundation/UCGContext.h"
 #include "themes/ThemeManager.h"
 
@@ -13,6 +14,8 @@ namespace {
 
 constexpr int rows = 17;
 constexpr float slant = std::numbers::pi_v<float> / 4;
+
+constexpr float vipShade = 0.05f, vipLight = 0.35f;  // from the fill to a bullet's black and its edge's white
 
 }  // namespace
 
@@ -35,4 +38,11 @@ void createBulletPatternBackground(Node* node, Color fill, Color bullet, Color s
     pattern->drawNow(context, {fill.r, fill.g, fill.b, 1});
     pattern->setPosition(size.width / 2, size.height / 2);
     node->addChild(pattern);
+}
+
+void createVIPBackground(Node* node) {
+    using ColorManager::addUIColorToUIColorWithAlpha;
+    const Color fill = ColorManager::colorForHex("e6ae03");
+    createBulletPatternBackground(node, fill, addUIColorToUIColorWithAlpha({0, 0, 0, 1}, fill, vipShade),
+                                  addUIColorToUIColorWithAlpha({1, 1, 1, 1}, fill, vipLight));
 }

@@ -13,7 +13,6 @@
 #include "themes/CharacterTheme.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
-#include "ui/BackgroundColorView.h"
 #include "ui/ElementCountView.h"
 #include "ui/MaskedView.h"
 #include "ui/SpriteMaskedButtonWithBackground.h"
@@ -48,8 +47,7 @@ constexpr float giftsInset = 0.2f;   // of its side
 constexpr float giftsCorner = 0.6f;  // of the card's corner
 constexpr float giftsPicture = 0.7f;
 
-// The count, in parts of its text and of its height
-constexpr float countText = 0.8f, countMargin = 0.4f, countHeight = 1.2f, countCorner = 0.2f;
+constexpr float countText = 0.8f;  // of the title's size
 
 std::string capitals(const char* key) {
     return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
@@ -150,10 +148,7 @@ void GameModeView::layoutCount() {
     if (!countView || !countView->isVisible()) return;
     countView->setFont(ElementCountView::digitFont, countText * textSize);
     countView->update();
-    const Size text = countView->minimumSize();
-    const Size size{text.width + countMargin * text.height, countHeight * text.height};
-    countView->getBackground()->cornerRadius = countCorner * size.height;
-    countView->setFrame({{}, size});
+    countView->setFrameWithBackground();
     countView->setAnchor(1, 0.5f);
     if (titleLabel) {
         countView->setPosition(width() - edgePart * plainPt(corner), titleLabel->position().y);

@@ -54,18 +54,14 @@ void ModeView::setFrame(Rect newFrame) {
     mask->round(invertedBounds, plainPt(corner));
     newBadge->prepareForFontSize(plainPt(badgeTextSize));
     newBadge->setPosition(badgeX * newBadge->width(), height() - badgeTop * newBadge->height());
-    if (!picture.empty()) addPicture();
+    if (!picture.empty()) {
+        Sprite* sprite = Sprite::create(picture);
+        SpriteWithRatio::coverRect(sprite, bounds);
+        mask->getMaskedNode()->addChild(sprite);
+    }
     createElements();
     layoutCount();
     if (lock && lock->locked()) createLockLayer();
-}
-
-// Covers the card.
-void ModeView::addPicture() {
-    Sprite* sprite = Sprite::create(picture);
-    mask->getMaskedNode()->addChild(sprite);
-    SpriteWithRatio::fitSpriteInRect(sprite, bounds, true);
-    if (sprite->height() < height()) SpriteWithRatio::fitSpriteInRect(sprite, bounds, false);
 }
 
 Label* ModeView::addTitle(float size, int z) {

@@ -71,7 +71,6 @@ protected:
     float lockTextSize = 0;           // 0: as large as the card allows
 
 private:
-    void addPicture();
     void createLockLayer();
     void removeLockLayer();
 

@@ -12,18 +12,6 @@ PopupView* Doors::openDuels(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
 
-PopupView* Doors::openVIP(engine::Node*, PopupViewDelegate*) {
-    return nullptr;
-}
-
-PopupView* Doors::openVIPOffer(engine::Node*, PopupViewDelegate*) {
-    return nullptr;
-}
-
-PopupView* Doors::openVIPOfferInHub(engine::Scene*, engine::Node*, PopupViewDelegate*) {
-    return nullptr;
-}
-
 PopupView* Doors::openDailyRewards(PopupViewDelegate*) {
     return nullptr;
 }

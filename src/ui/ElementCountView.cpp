@@ -17,6 +17,9 @@ constexpr float spacingPart = 0.25f;  // of the icon
 constexpr float outlinePart = 0.09f;  // of the icon
 constexpr int backgroundZ = -100;
 
+// The background, in parts of the text's height and of its own
+constexpr float marginPart = 0.1f, cornerPart = 0.2f;
+
 const char* pictureOf(ElementViewType type) {
     switch (type) {
         case ElementViewTypeCoins:
@@ -117,6 +120,13 @@ Size ElementCountView::minimumSize() const {
 
 void ElementCountView::setFrame() {
     setFrame({{}, minimumSize()});
+}
+
+void ElementCountView::setFrameWithBackground() {
+    const Size content = minimumSize();
+    const Size size{content.width + 4 * marginPart * content.height, (1 + 2 * marginPart) * content.height};
+    background->cornerRadius = cornerPart * size.height;
+    setFrame({{}, size});
 }
 
 void ElementCountView::setFrame(Rect newFrame) {

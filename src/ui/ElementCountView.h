@@ -32,6 +32,7 @@ public:
     float requiredWidth(float /*available*/) const { return 0; }  // makes no demand of its own
     void setFrame();                                              // of the minimum size, at the origin
     void setFrame(Rect frame) override;
+    void setFrameWithBackground();  // a little larger, with round corners
     void layout();
     void drawIcon() {}
     BackgroundColorView* addBackground();  // made by the first call

@@ -21,3 +21,8 @@ void SpriteWithRatio::fitSpriteInRect(Sprite* sprite, Rect rect, bool fitWidth) 
     sprite->setAnchor(0.5f, 0.5f);
     sprite->setPosition(rect.center());
 }
+
+void SpriteWithRatio::coverRect(Sprite* sprite, Rect rect) {
+    fitSpriteInRect(sprite, rect, true);
+    if (sprite->height() < rect.height) fitSpriteInRect(sprite, rect, false);
+}

@@ -9,5 +9,6 @@ namespace SpriteWithRatio {
 void fitSpriteWidth(Sprite* sprite, float width);
 void fitSpriteHeight(Sprite* sprite, float height);
 void fitSpriteInRect(Sprite* sprite, Rect rect, bool fitWidth);  // centred; the other side may reach out
+void coverRect(Sprite* sprite, Rect rect);                       // centred, without a gap
 
 }  // namespace SpriteWithRatio
