@@ -18,6 +18,7 @@
 #include "world/RandomGiftDescriptor.h"
 #include "world/SeasonDescriptor.h"
 #include "world/SeasonGiftDescriptor.h"
+#include "world/WorldManager.h"
 
 #include <algorithm>
 
@@ -153,6 +154,7 @@ Node* SeasonModeRewardPopupView::createGroup(Gifts gifts, float width) {
 }
 
 void Doors::showSeasonGifts(SeasonDescriptor* season) {
+    WorldManager::sharedInstance().loadSeason(season);
     auto* popup = SeasonModeRewardPopupView::create();
     popup->season = season;
     popup->open(nullptr, nullptr, PopupView::Listener::Delegate);

@@ -24,9 +24,7 @@ struct ListStage : LevelStage {
     // The n-th of a kind in the list, from 0.
     template <class View>
     View* view(int number) {
-        std::vector<View*> found;
-        collect(list, found);
-        return found[number];
+        return parts<View>(list)[number];
     }
 
     void tapAt(const Node* node, Point place) {
@@ -42,15 +40,6 @@ struct ListStage : LevelStage {
     }
 
     LevelBasedModePopup* list = nullptr;
-
-private:
-    template <class View>
-    static void collect(const Node* node, std::vector<View*>& found) {
-        for (const auto& child : node->children()) {
-            if (auto* view = dynamic_cast<View*>(child.get())) found.push_back(view);
-            collect(child.get(), found);
-        }
-    }
 };
 
 }  // namespace

@@ -5,8 +5,10 @@
 #include "mainscreen/MainScreenViewBase.h"
 #include "mainscreen/MenuModeView.h"
 #include "mainscreen/ModeViewNewBadge.h"
+#include "mainscreen/VIPInterstitialPopup.h"
 #include "services/Doors.h"
 #include "services/Notifications.h"
+#include "services/SettingsManager.h"
 #include "tests/shell/HubStage.h"
 #include "ui/ExitView.h"
 #include "ui/GameModePopupView.h"
@@ -141,4 +143,27 @@ TEST_CASE_FIXTURE(HubStage, "a running operation is announced once, to players w
         VorlanManager::sharedInstance().appIsOpened();
         CHECK(countParts<GameModePopupView>(hub) == visit.announcements);
     }
+}
+
+TEST_CASE_FIXTURE(HubStage, "the VIP offer comes over the hub when it is due") {
+    for (int i = 0; i < 15; ++i) player.world->worlds[0]->levels[i]->setStars(1);
+    open(MainScreenScene::createQuiet());
+    MainScreenViewBase* view = part<MainScreenViewBase>(hub);
+    view->opensByItself = true;
+    SettingsManager& settings = SettingsManager::sharedInstance();
+    settings = SettingsManager();
+    settings.setDidReceiveVIPRemoteConfig();
+    Scenes::push(Scene::create());
+    stage.step();
+
+    std::string offers;
+    for (int visit = 1; visit <= 21; ++visit) {
+        Events::post(Notifications::gameSceneWillBeShown);
+        Events::post(Notifications::gameSceneWillBeHidden);
+        auto* offer = part<VIPInterstitialPopup>(hub);
+        if (!offer) continue;
+        offers += " " + std::to_string(visit);
+        offer->hideStatic();
+    }
+    CHECK(offers == " 10 20");
 }

@@ -18,3 +18,14 @@ T* part(const engine::Node* node) {
     }
     return nullptr;
 }
+
+// All of a kind below a node, in drawing order.
+template <class T>
+std::vector<T*> parts(const engine::Node* node) {
+    std::vector<T*> found;
+    for (const auto& child : node->children()) {
+        if (T* one = dynamic_cast<T*>(child.get())) found.push_back(one);
+        for (T* one : parts<T>(child)) found.push_back(one);
+    }
+    return found;
+}
