@@ -9,6 +9,7 @@
 #include "engine/Texture.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "scenes/GameScene.h"
+#include "services/Doors.h"
 #include "shell/MainScreenScene.h"
 #include "shell/SplashScene.h"
 #include "world/LevelDescriptor.h"
@@ -90,10 +91,8 @@ ScrollView* scrollViewIn(const Node* node) {
     return nullptr;
 }
 
-// From the first chapter to the last, with their pictures read from their files
-double listScroll() {
-    Texture::purgeUnused();
-    LevelBasedModePopup* list = openList();
+// From the top to the bottom, with the pictures read from their files
+double scroll(PopupView* list) {
     longestOfSlide();
     ScrollView* view = scrollViewIn(list);
     const float way = view->innerSize().height - view->height();
@@ -104,6 +103,17 @@ double listScroll() {
     }
     list->hideStatic();
     return longest;
+}
+
+template <Doors::Door* door>
+double cardsScroll() {
+    Texture::purgeUnused();
+    return scroll(door(Scenes::running()->children().front(), nullptr));
+}
+
+double listScroll() {
+    Texture::purgeUnused();
+    return scroll(openList());
 }
 
 // Over the list, as the player sees it
@@ -138,6 +148,11 @@ int main(int count, char** arguments) {
         {"tap for the list", [](benchmark::State& state) { leastDisturbed(state, listTap); }},
         {"list slides", [](benchmark::State& state) { leastDisturbed(state, listSlide); }},
         {"list scrolls", [](benchmark::State& state) { leastDisturbed(state, listScroll); }},
+        {"seasons scroll", [](benchmark::State& state) { leastDisturbed(state, cardsScroll<Doors::openSeasons>); }},
+        {"other modes scroll",
+         [](benchmark::State& state) { leastDisturbed(state, cardsScroll<Doors::openOtherModes>); }},
+        {"mini games scroll",
+         [](benchmark::State& state) { leastDisturbed(state, cardsScroll<Doors::openMiniGames>); }},
         {"tap for a level", [](benchmark::State& state) { leastDisturbed(state, [] { return levelTap(false); }); }},
         {"level slides over the list and back",
          [](benchmark::State& state) { leastDisturbed(state, [] { return levelTap(true); }); }},
