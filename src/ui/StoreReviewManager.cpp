@@ -102,16 +102,21 @@ void StoreReviewManager::askForReviewInternal() {
     }
 }
 
+// A sheet can outlive its scene for a moment.
+bool StoreReviewManager::isAsking() const {
+    return alertView && alertView->isShown();
+}
+
 bool StoreReviewManager::closeQuestion() {
-    const bool isAsking = alertView != nullptr;
-    if (isAsking) hideAlert(false);
-    return isAsking;
+    if (!isAsking()) return false;
+    hideAlert(false);
+    return true;
 }
 
 void StoreReviewManager::askQuestion(const StoreReviewQuestion& asked, AlertType type) {
     StoreReviewQuestion filled = asked;
     filled.question = fillPlaceholders(asked.question, {appName});
-    if (alertView) {
+    if (isAsking()) {
         alertView->alertType = type;
         alertView->update(filled);
         InteractionsManager::sharedInstance().ignoreInteractionsBriefly();  // a double tap answers one question

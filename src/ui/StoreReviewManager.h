@@ -34,6 +34,7 @@ public:
     int questionType = 0;                   // the first question: 0 normal, 1 for a utility, 2 for a game
 
 private:
+    bool isAsking() const;
     void askQuestion(const StoreReviewQuestion& question, AlertType type);
     void hideAlert(bool willLeaveGame);
     void openStore();

@@ -1,14 +1,10 @@
 #pragma once
 
-#include "engine/Widget.h"
-#include "foundation/Engine.h"
+#include "ui/PopupView.h"
 
 #include <cstdint>
-#include <memory>
 #include <string>
 
-class BackgroundColorView;
-class InteractionLock;
 class StoreReviewManagerAlertViewDelegate;
 
 enum AlertType : std::int32_t { AlertTypeFirst, AlertTypeStore, AlertTypeSuggestions };
@@ -17,17 +13,17 @@ struct StoreReviewQuestion {
     std::string question, yes, no;
 };
 
-// A white sheet over the whole screen with a question and two answers.
-class StoreReviewManagerAlertView : public Widget {
+// A white sheet over the whole screen with a question and two answers, which alone close it.
+class StoreReviewManagerAlertView : public PopupView {
 public:
     static StoreReviewManagerAlertView* create() { return make<StoreReviewManagerAlertView>(); }
     StoreReviewManagerAlertView();
     ~StoreReviewManagerAlertView() override;
     bool init() override;
+    void updateForBanners() override {}  // it covers them
 
-    void show(const StoreReviewQuestion& question);    // slides in over the running scene
+    void show(const StoreReviewQuestion& question);
     void update(const StoreReviewQuestion& question);  // asks another question on the same sheet
-    void hide();                                       // slides out and is gone
 
     void yesAction();
     void noAction();
@@ -36,9 +32,5 @@ public:
     AlertType alertType = AlertTypeFirst;
 
 private:
-    void slide(bool in);
-
-    UnownedPtr<BackgroundColorView> panel = nullptr;
-    UnownedPtr<Node> contentNode = nullptr;  // of the panel
-    std::unique_ptr<InteractionLock> slideLock;
+    UnownedPtr<Node> contentNode = nullptr;
 };

@@ -89,8 +89,10 @@ TEST_CASE_FIXTURE(HubStage, "the back key asks before it leaves, unless the play
     part<ExitView>(hub)->hide();
     stepSlide();
 
+    calls.clear();
     StoreReviewManager::sharedInstance().askForReviewInternal();
     stepSlide();
+    CHECK(ads(calls) == " -mini_video");  // it would cover the answers
     CHECK(countParts<StoreReviewManagerAlertView>(hub) == 1);
     goBack();
     stepSlide();

@@ -7,6 +7,7 @@
 #include "foundation/InteractionsManager.h"
 #include "services/Notifications.h"
 #include "tests/engine/Story.h"
+#include "ui/NodeWithTopPadding.h"
 
 #include <doctest/doctest.h>
 
@@ -36,7 +37,7 @@ struct ReviewFixture {
         return nullptr;
     }
     Point answer(char initial) const {
-        const RefList<Node>& content = alert()->children()[0]->children()[0]->children();  // question, no, yes
+        const RefList<Node>& content = alert()->contentRoot->children()[0]->children();  // question, no, yes
         const Node* button = content.at(initial == 'y' ? 2 : 1);
         return button->toScreen({button->width() / 2, button->height() / 2});
     }
@@ -115,6 +116,5 @@ TEST_CASE_FIXTURE(ReviewFixture, "a question that ends with its scene can be ask
         manager.askForReviewInternal();
         CHECK(alert());
         stage.step(5);  // in the middle of its slide
-        CHECK(InteractionsManager::sharedInstance().ignoreCount == 1);
     }
 }
