@@ -17,20 +17,21 @@ def golden_pistol(d):
     props.pistol(d, GOLD, grip=WOOD)
 
 
-def wide(ground):
+def wide(ground, width=340):
     """A strip of which only the middle 80 % is sure to be seen."""
-    d = Drawing(340, 100, 1.3)
-    return d.shape(rect(0, 0, 340, 100), ground, ink=None)
+    d = Drawing(width, 100, 1.3)
+    return d.shape(rect(0, 0, width, 100), ground, ink=None)
 
 
 def shop():
-    d = wide(VIOLET)
-    props.rays(d, 170, 68, 180, mix(VIOLET, WHITE, 0.1), 14)
+    """Short screens show all of it, others the middle."""
+    d = wide(VIOLET, 560)
+    props.rays(d, 280, 68, 290, mix(VIOLET, WHITE, 0.1), 14)
     for side in (-1, 1):
         for x, y, scale, turn in ((70, 74, 0.42, 14), (98, 66, 0.5, 24), (126, 78, 0.38, 38)):
-            d.put(170 + side * x, y, scale, golden_bullet, turn=side * turn)
-    d.shape(ellipse(170, 93, 42, 4), shade(VIOLET, 0.75), ink=None)
-    return d.put(170, 66, 0.72, props.crown)
+            d.put(280 + side * x, y, scale, golden_bullet, turn=side * turn)
+    d.shape(ellipse(280, 93, 42, 4), shade(VIOLET, 0.75), ink=None)
+    return d.put(280, 66, 0.72, props.crown)
 
 
 def cushion():

@@ -145,6 +145,7 @@ constexpr GameScreen all[] = {
     {"season-gifts", [] { Doors::showSeasonGifts(WorldManager::sharedInstance().seasons.front()); }},
     {"seasons", fullScreen<Doors::openSeasons>},
     {"settings", popup<SettingsView>},
+    {"shop", fullScreen<Doors::openShop>},
     {"skip-store", showSkipStore},
     {"slot-machine", popup<SlotMachineView>},
     {"special-offer", specialOffer},

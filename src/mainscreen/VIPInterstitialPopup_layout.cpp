@@ -19,6 +19,7 @@
 #include "ui/NodeWithTopPadding.h"
 #include "ui/PictureText.h"
 #include "ui/SpriteWithRatio.h"
+#include "ui/Stripes.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 #include "ui/ViewUtils.h"
@@ -59,7 +60,6 @@ constexpr float rayLength = 0.25f;            // of the panel's width
 constexpr float rayX = 0.46f, rayY = 0.427f;  // of the picture's width and height
 
 // The way to the video
-constexpr float stripeWidth = 0.06f, stripeSlant = 0.28f;  // of the area's width
 constexpr float smallTag = 20, usualTag = 18;
 constexpr float smallSeam = 11, usualSeam = 13, seamPart = 0.8f;
 constexpr float buttonPart = 0.6f, buttonWidth = 3.15f, buttonText = 0.35f;  // of its height
@@ -228,14 +228,10 @@ void VIPInterstitialPopup::addDailyPanel(Node* page, Rect panelFrame) {
 void VIPInterstitialPopup::layoutSubscribe(Node* page, Rect panelFrame) {
     const float width = panelFrame.width, height = panelFrame.height;
     Node* panel = addRoundedCornerContainer(page, panelFrame);
-    DrawNode* stripes = DrawNode::create();
-    stripes->drawRect({}, {width, height}, white);
-    const float stripe = stripeWidth * width, slant = stripeSlant * width;
-    for (float x = -slant; x < width + slant; x += 2 * stripe) {
-        const Point band[] = {{x, 0}, {x + stripe, 0}, {x + stripe + slant, height}, {x + slant, height}};
-        stripes->drawPolygon(band, colorForHex("eeeeee"));
-    }
-    panel->addChild(stripes);
+    DrawNode* ground = DrawNode::create();
+    ground->drawRect({}, {width, height}, white);
+    panel->addChild(ground);
+    panel->addChild(createStripes({width, height}, colorForHex("eeeeee")));
     addVideoButton(panel, {width, height});
     VorlanManager::sharedInstance().trackEvent("ad_video_ready", ValueMap{{"ad_pos", "shop_zudo"}});
 }

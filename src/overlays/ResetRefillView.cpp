@@ -13,6 +13,7 @@
 #include "ui/BackgroundColorView.h"
 #include "ui/MaskedButtonWithBackground.h"
 #include "ui/NodeWithTopPadding.h"
+#include "ui/Stripes.h"
 
 #include <cmath>
 
@@ -24,7 +25,6 @@ constexpr float textSize = 24;
 constexpr float closeDelay = 0.3f;  // seconds
 
 constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, stripeColor{1, 1, 1, 0.25f};
-constexpr float stripeWidth = 0.06f, stripeSlant = 0.28f;  // of the button's width
 constexpr float pressedShade = -0.12f;
 
 // Parts of a button's content are measured in this unit, the bar at its foot in parts of its height too.
@@ -43,7 +43,7 @@ public:
         panel = BackgroundColorView::create();
         panel->setFrame(invertedBounds);
         content()->addChild(panel);
-        content()->addChild(createStripes());
+        content()->addChild(createStripes(bounds.size(), stripeColor));
 
         const float top = height - topMargin * t;
         Label* label =
@@ -70,16 +70,6 @@ public:
     int count = 0;
 
 private:
-    DrawNode* createStripes() const {
-        const float width = bounds.width, stripe = stripeWidth * width, slant = stripeSlant * width;
-        DrawNode* stripes = DrawNode::create();
-        for (float x = -slant; x < width + slant; x += 2 * stripe) {
-            const Point corners[] = {
-                {x, 0}, {x + stripe, 0}, {x + stripe + slant, bounds.height}, {x + slant, bounds.height}};
-            stripes->drawPolygon(corners, stripeColor);
-        }
-        return stripes;
-    }
     void addPicture(const char* file, float side, Point anchor, Point place) {
         Sprite* picture = Sprite::create(file);
         picture->setContentSize({side, side});

@@ -18,12 +18,19 @@ bool HeaderPopupView::init() {
     isFullScreen = true;
     createGDPRBannerEvent();
     contentRoot->addChild(header = HeaderBarView::create());
-    TitleBarView* bar = header->titleBar;
-    bar->delegate = this;
+    header->titleBar->delegate = this;
+    fillBar(header->titleBar);
+    return true;
+}
+
+void HeaderPopupView::fillBar(TitleBarView* bar) {
     bar->addShopButton();
     bar->addCoins();
+    addCross(bar);
+}
+
+void HeaderPopupView::addCross(TitleBarView* bar) {
     bar->setRightButtonIcon(IconSprite::IconViewTypeThinCross, crossScale);
-    return true;
 }
 
 void HeaderPopupView::setTheme(Theme* newTheme) {

@@ -17,6 +17,8 @@ public:
     void titleBarViewRightButtonAction(TitleBarView*) override { hide(); }
 
 protected:
+    virtual void fillBar(TitleBarView* bar);  // a screen may want other amounts, or no cross
+    static void addCross(TitleBarView* bar);
     void createList(float width);  // in the middle, from the header down
 
     UnownedPtr<HeaderBarView> header = nullptr;
