@@ -116,6 +116,36 @@ double listScroll() {
     return scroll(openList());
 }
 
+PopupView* openSkins() {
+    const ObjectPool pool;  // the skins go when they are closed
+    Texture::purgeUnused();
+    return Doors::openSkins(Scenes::running()->children().front(), nullptr);
+}
+
+double skinsTap() {
+    PopupView* skins = nullptr;
+    const double seconds = secondsFor([&] {
+        skins = openSkins();
+        Frame::step();
+    });
+    skins->hideStatic();
+    return seconds;
+}
+
+double skinsMegabytes = 0;
+
+// From the slide until all portraits are drawn
+double skinsDraw() {
+    PopupView* skins = openSkins();
+    Frame::step();
+    double longest = 0;
+    const std::size_t frames = 2 * WorldManager::sharedInstance().characters.size();
+    for (std::size_t i = 0; i < frames; ++i) longest = std::max(longest, step());
+    skinsMegabytes = megabytes();
+    skins->hideStatic();
+    return longest;
+}
+
 // Over the list, as the player sees it
 double levelTap(bool slide) {
     LevelBasedModePopup* list = openList();
@@ -153,6 +183,12 @@ int main(int count, char** arguments) {
          [](benchmark::State& state) { leastDisturbed(state, cardsScroll<Doors::openOtherModes>); }},
         {"mini games scroll",
          [](benchmark::State& state) { leastDisturbed(state, cardsScroll<Doors::openMiniGames>); }},
+        {"tap for the skins", [](benchmark::State& state) { leastDisturbed(state, skinsTap); }},
+        {"skins slide and are drawn",
+         [](benchmark::State& state) {
+             leastDisturbed(state, skinsDraw);
+             state.counters["MB"] = skinsMegabytes;  // of all, when nothing else ran before
+         }},
         {"tap for a level", [](benchmark::State& state) { leastDisturbed(state, [] { return levelTap(false); }); }},
         {"level slides over the list and back",
          [](benchmark::State& state) { leastDisturbed(state, [] { return levelTap(true); }); }},

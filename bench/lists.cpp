@@ -22,7 +22,6 @@
 #include <benchmark/benchmark.h>
 #include <rapidjson/document.h>
 #include <algorithm>
-#include <fstream>
 #include <numbers>
 
 using namespace Utils;
@@ -158,13 +157,6 @@ void step() {
 double median(std::vector<double>& values) {
     std::ranges::nth_element(values, values.begin() + static_cast<long>(values.size() / 2));
     return values[values.size() / 2];
-}
-
-double megabytes() {
-    std::ifstream file("/proc/self/statm");
-    double all = 0, resident = 0;
-    file >> all >> resident;
-    return resident * 4096 / 1e6;
 }
 
 void showLevelList(benchmark::State& state) {

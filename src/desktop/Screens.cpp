@@ -4,6 +4,7 @@
 #include "desktop/LevelScreens.h"
 #include "desktop/LockedTile.h"
 #include "desktop/OperationScreens.h"
+#include "economy/VendingMachineView.h"
 #include "engine/Scene.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "overlays/RewardPopupView.h"
@@ -146,10 +147,12 @@ constexpr GameScreen all[] = {
     {"seasons", fullScreen<Doors::openSeasons>},
     {"settings", popup<SettingsView>},
     {"shop", fullScreen<Doors::openShop>},
+    {"skins", fullScreen<Doors::openSkins>},
     {"skip-store", showSkipStore},
     {"slot-machine", popup<SlotMachineView>},
     {"special-offer", specialOffer},
     {"tutorial", tutorial},
+    {"vending-machine", popup<VendingMachineView>},
     {"vip", fullScreen<Doors::openVIP>},
     {"vip-offer", fullScreen<Doors::openVIPOffer>},
     {"vip-offer-automatic",

@@ -18,6 +18,7 @@
 #include "ui/PictureText.h"
 #include "ui/Portrait.h"
 #include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
@@ -34,6 +35,13 @@ constexpr float ribbonLength = 0.5f, ribbonHeight = 0.1f, ribbonInset = 0.09f;
 
 // Parts of the ribbon's height
 constexpr float goldPart = 0.8f, ribbonText = 0.7f;
+
+void present(CharacterDescriptor* character, bool isNew) {
+    CharacterPopupView* popup = CharacterPopupView::create();
+    popup->character = character;
+    popup->isNew = isNew;
+    popup->open();
+}
 
 }  // namespace
 
@@ -118,9 +126,13 @@ void CharacterPopupView::eventUnlock() {
     VorlanManager::sharedInstance().trackEvent("universal_skin_click", character->skinEventDictionary(0));
 }
 
+bool CharacterPopupView::give(CharacterDescriptor* character) {
+    const bool isNew = character->lock && character->lock->locked();
+    present(character, isNew);
+    WorldManager::sharedInstance().unlockCharacter(character);
+    return isNew;
+}
+
 void Doors::showNewCharacter(CharacterDescriptor* character) {
-    auto* popup = CharacterPopupView::create();
-    popup->character = character;
-    popup->isNew = true;
-    popup->open();
+    present(character, true);
 }

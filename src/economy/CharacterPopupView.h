@@ -11,6 +11,8 @@ public:
     bool init() override;
     float layoutContent(float width) override;
 
+    static bool give(CharacterDescriptor* character);  // shows and unlocks them; tells whether they are new
+
     void Equip();  // plays with it from now on
     void eventUnlock();
 

@@ -130,6 +130,7 @@ void ShopViewItem::layoutPack(Node* content) {
     character->updateSizes(figureHeight);
     character->loadSprites();
     character->drawStandingInContext(pen, {x, height() - middle - figureHeight / 2}, false);
+    character->dropSprites();
     x += figure;
 
     const float half = plusLength * plus / 2, line = plusLine * plus / 2, plusX = x + plus / 2;

@@ -8,18 +8,19 @@
 #include <GLES2/gl2.h>
 #include <algorithm>
 #include <cstring>
-#include <unordered_map>
+#include <map>
 #include <unordered_set>
 
 namespace engine {
 namespace {
 
 constexpr int placeholderSide = 64;
+constexpr float smoothTexels = 2;  // a point, as render textures have them
 constexpr ByteColor placeholderColor{226, 64, 160, 255};
 
 struct Cache {
-    std::unordered_map<std::string, ForwardRefPtr<Texture>> textures;  // by path
-    std::unordered_set<std::string> reported;                          // names of missing pictures
+    std::map<std::pair<std::string, int>, ForwardRefPtr<Texture>> textures;  // by path, and how often halved
+    std::unordered_set<std::string> reported;                                // names of missing pictures
 };
 Cache& cache() {
     static auto* const files = new Cache;
@@ -35,15 +36,23 @@ bool hasMipmapsForAnySize() {
 
 }  // namespace
 
-Texture* Texture::load(const std::string& name) {
+Texture* Texture::load(const std::string& name, float width) {
     const std::string path = Files::find(name);
-    ForwardRefPtr<Texture>& texture = cache().textures[path];  // absent ones share the path ""
-    if (!texture) texture = AssignForwardRef(read(path));
+    int halvings = 0;
+    if (width > 0)
+        for (float texels = Picture::size(path).width; texels >= 2 * smoothTexels * width; texels /= 2) ++halvings;
+    auto& textures = cache().textures;
+    const auto finest = textures.lower_bound({path, 0});
+    if (finest != textures.end() && finest->first.first == path && finest->first.second < halvings)
+        return finest->second;
+
+    ForwardRefPtr<Texture>& texture = textures[{path, halvings}];  // absent ones share the path ""
+    if (!texture) texture = AssignForwardRef(read(path, halvings));
     if (texture->missing && cache().reported.insert(name).second) log("No picture %s", name.c_str());
     return texture;
 }
 
-Texture* Texture::read(const std::string& path) {
+Texture* Texture::read(const std::string& path, int halvings) {
     Picture::Pixels picture;
     Size size;
     if (!path.empty() && Renderer::instance().hasContext()) {
@@ -62,7 +71,13 @@ Texture* Texture::read(const std::string& path) {
     texture->points = size;
     texture->texelWidth = static_cast<int>(size.width);
     texture->texelHeight = static_cast<int>(size.height);
-    texture->store(texture->missing ? placeholder.data() : picture.premultiplied.get(), true);
+    const ByteColor* pixels = texture->missing ? placeholder.data() : picture.premultiplied.get();
+    std::vector<ByteColor> halved;
+    for (; pixels && halvings > 0; --halvings) {
+        halved = Picture::halved(pixels, texture->texelWidth, texture->texelHeight);
+        pixels = halved.data();
+    }
+    texture->store(pixels, true);
     return texture;
 }
 

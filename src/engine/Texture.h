@@ -15,8 +15,9 @@ namespace engine {
 class Texture : public Object {
 public:
     // From a file, cached by path. Never null: a missing file is logged once and gives a plain
-    // visible square, and isMissing() tells.
-    static Texture* load(const std::string& name);
+    // visible square, and isMissing() tells. Who draws it only so many points wide gets one that
+    // is as fine as that needs.
+    static Texture* load(const std::string& name, float width = 0);
 
     // A new one from rows as they are to be stored, or transparent without pixels. The caller
     // owns its first reference. It may hold more texels than points.
@@ -43,7 +44,7 @@ public:
     Cells painted = Cells().set();
 
 private:
-    static Texture* read(const std::string& path);
+    static Texture* read(const std::string& path, int halvings);
     void store(const ByteColor* premultiplied, bool mipmaps);
     void storeSmallerOnes(const ByteColor* premultiplied) const;
     void clear();

@@ -19,21 +19,9 @@
 
 namespace {
 
-void giveCharacter(CharacterDescriptor* character) {
-    if (!character) return;
-    auto* popup = CharacterPopupView::create();
-    popup->character = character;
-    popup->isNew = character->lock && character->lock->locked();
-    popup->open();
-    WorldManager::sharedInstance().unlockCharacter(character);
-}
-
-void give(RandomGiftDescriptor gift) {
-    if (gift.type == GiftTypeCharacter) return giveCharacter(gift.givenCharacter());
-    gift.claim();
-    auto* popup = RewardPopupView::create();
-    popup->gift = gift;
-    popup->open();
+void give(const RandomGiftDescriptor& gift) {
+    if (gift.type != GiftTypeCharacter) return RewardPopupView::give(gift);
+    if (CharacterDescriptor* character = gift.givenCharacter()) CharacterPopupView::give(character);
 }
 
 void claimRewardsOfLastLevel() {

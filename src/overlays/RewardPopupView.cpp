@@ -94,6 +94,13 @@ Label* RewardPopupView::createLine(float width) const {
     return line;
 }
 
+void RewardPopupView::give(RandomGiftDescriptor gift) {
+    gift.claim();
+    RewardPopupView* popup = create();
+    popup->gift = gift;
+    popup->open();
+}
+
 // The answer may come after the popup has closed.
 void RewardPopupView::claim() {
     const ForwardRefPtr<RewardPopupView> kept = this;

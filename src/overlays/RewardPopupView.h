@@ -11,6 +11,7 @@ public:
     bool init() override;
     float layoutContent(float width) override;
     void claim();
+    static void give(RandomGiftDescriptor gift);  // claims and shows it
 
     RandomGiftDescriptor gift;
     bool isOffer = false;

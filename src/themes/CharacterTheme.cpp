@@ -44,22 +44,34 @@ void CharacterTheme::updateSizes(float newHeight) {
     backForeArmOrigin = {torsoRight, frontForeArmOrigin.y};
 }
 
+float CharacterTheme::sheetWidth() const {
+    return 2 * armSize.width + torsoSize.width + 4 * armOutline + 2 * torsoOutline;
+}
+
+Texture* CharacterTheme::loadBody() const {
+    return Texture::load(bodyImageName, sheetWidth());
+}
+
 void CharacterTheme::loadSprites() {
-    const float sheetWidth = 2 * armSize.width + torsoSize.width + 4 * armOutline + 2 * torsoOutline;
+    const float width = sheetWidth();
     const auto draw = [&](std::uint8_t gray) {
-        Sprite* sprite = Sprite::create(bodyImageName);
+        Sprite* sprite = Sprite::create(loadBody());
         if (sprite->isPictureMissing()) {
-            sprite->setContentSize({sheetWidth, backLowerLegOrigin.y + lowerLegSize.height + 2 * lowerLegOutline});
+            sprite->setContentSize({width, backLowerLegOrigin.y + lowerLegSize.height + 2 * lowerLegOutline});
         }
-        const float scale = sheetWidth / sprite->width();
+        const float scale = width / sprite->width();
         sprite->setAnchor(0, 1);
         sprite->setScale(scale, -scale);  // upside down, so that sprites cut from the sheet are upright
         sprite->setTint({gray, gray, gray});
         RenderTexture* sheet =
-            RenderTexture::create(static_cast<int>(sheetWidth), static_cast<int>(sprite->height() * scale));
+            RenderTexture::create(static_cast<int>(width), static_cast<int>(sprite->height() * scale));
         sheet->drawNow(sprite);
         return sheet;
     };
     bodySheet = draw(255);
     shadedBodySheet = draw(byteFromFloat(1 - shadowColor.a));
+}
+
+void CharacterTheme::dropSprites() {
+    bodySheet = shadedBodySheet = nullptr;
 }

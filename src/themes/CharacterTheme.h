@@ -10,6 +10,7 @@
 
 namespace engine {
 class RenderTexture;
+class Texture;
 }
 namespace Utils {
 class GradientManager;
@@ -37,7 +38,9 @@ public:
 
     // CharacterTheme.cpp: sizes in points for a figure of the given height, and the pictures for them
     void updateSizes(float newHeight);
+    Texture* loadBody() const;  // ahead of the sprites it spreads the time that they take
     void loadSprites();
+    void dropSprites();  // once all is drawn; they are large
 
     float height = 0, width = 0;
     Size headSize, torsoSize, armSize, foreArmSize, legSize, lowerLegSize;
@@ -86,6 +89,7 @@ public:
     static void rotateContext(Utils::UCGContext*, Point, float) {}
 
 private:
+    float sheetWidth() const;
     void drawPart(Utils::UCGContext* context, Rect rect, Point origin, bool front, bool mirrored,
                   bool flippedVertically = false);
 

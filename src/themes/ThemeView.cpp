@@ -61,5 +61,6 @@ UCGContext* ThemeView::addCharacter(CharacterTheme* character, float x, bool mir
     character->updateSizes(characterHeight);
     character->loadSprites();
     character->drawStandingInContext(figure, {x - character->width / 2, groundLine - characterHeight}, mirrored);
+    character->dropSprites();
     return figure;
 }

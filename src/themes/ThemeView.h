@@ -19,6 +19,8 @@ public:
     // Centred on x, with both feet on the ground. The view keeps the node until the caller removes it.
     Utils::UCGContext* addCharacter(CharacterTheme* character, float x, bool mirrored);
 
+    float groundHeight() const { return height() - groundLine; }
+
     float scale = 1;
     float bottomOffset = 0;  // height of the ground; snaps to the ground's grid
 

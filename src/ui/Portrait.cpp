@@ -23,9 +23,15 @@ Sprite* createPortrait(CharacterTheme* character, float side, float part, Color 
     character->loadSprites();
     character->drawPortraitInContext(context, {(side - bust) / 2, side - bust, bust, bust}, false);
     image->createTexture();
+    character->dropSprites();
 
     Sprite* sprite = Sprite::create(image->texture());
     sprite->setContentSize({side, side});
     sprite->setFlippedY(true);
     return sprite;
+}
+
+void preparePortrait(CharacterTheme* character, float side, float part) {
+    character->updateSizes(part * side / bustPart);
+    character->loadBody();
 }

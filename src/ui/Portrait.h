@@ -8,3 +8,6 @@ class CharacterTheme;
 // A square picture of a character's bust, which stands on the lower edge in the middle. The part is
 // the bust's, of the side.
 Sprite* createPortrait(CharacterTheme* character, float side, float part, Color ground = {});
+
+// Reads its largest picture ahead, which takes most of the time.
+void preparePortrait(CharacterTheme* character, float side, float part);
