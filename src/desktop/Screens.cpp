@@ -107,6 +107,7 @@ constexpr GameScreen all[] = {
     {"chapter-introduction", showChapterIntroduction},
     {"consent", [] { GDPRManagerPopup::create()->show(); }},
     {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
+    {"daily-rewards", [] { Doors::openDailyRewards(nullptr); }},
     {"flappy", miniGame<MiniGameTypeFlappy>},
     {"gift", gift},
     {"hub", [] {}},

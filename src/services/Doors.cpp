@@ -3,7 +3,3 @@
 PopupView* Doors::openDuels(engine::Node*, PopupViewDelegate*) {
     return nullptr;
 }
-
-PopupView* Doors::openDailyRewards(PopupViewDelegate*) {
-    return nullptr;
-}

@@ -47,6 +47,10 @@ void TitleIconSpriteMaskedButtonWithBackground::setString(const std::string& tex
     }
 }
 
+Size TitleIconSpriteMaskedButtonWithBackground::requiredTextSize() const {
+    return title->contentSize();
+}
+
 void TitleIconSpriteMaskedButtonWithBackground::addLabel() {
     if (!title || !content()) return;
     centerInContent(title);

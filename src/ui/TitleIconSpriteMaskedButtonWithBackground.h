@@ -18,6 +18,7 @@ public:
     void updateType(IconSprite::IconViewType type, float scale);
     void setText(const std::string& text, const std::string& font, float size, float maxWidth);
     void setString(const std::string& text, const std::string& font, float size);  // an existing title keeps its font
+    Size requiredTextSize() const;                                                 // once there is a text
     void updateSprite();
 
     bool horizontalLayout = false;  // for the next frame
