@@ -1,9 +1,7 @@
 #include "economy/CharacterPopupView.h"
 
-#include "engine/Label.h"
 #include "services/Doors.h"
 #include "services/SettingsManager.h"
-#include "tests/engine/Story.h"
 #include "tests/ui/PopupStage.h"
 #include "tests/world/Progress.h"
 #include "ui/TextMaskedButtonWithBackground.h"
@@ -19,9 +17,7 @@ TEST_CASE_FIXTURE(PopupStage, "who was won is worn at once where that is offered
     SettingsManager::sharedInstance().equipNowCharacter = 0;
     stepSlide();
     const auto* popup = part<CharacterPopupView>(Scenes::running());
-    const Node* button = part<TextMaskedButtonWithBackground>(popup);
-    const Point middle = button->toScreen({button->width() / 2, button->height() / 2});
-    tap(stage, middle, middle);
+    tap(stage, part<TextMaskedButtonWithBackground>(popup));
     CHECK(player.world->currentCharacter == won);
     CHECK_FALSE(popup->isShown());
 }

@@ -396,6 +396,20 @@ TEST_CASE("a picture file is read once and leaves with its last user") {
     }
 }
 
+TEST_CASE("a picture is as fine as its drawing needs") {
+    const TemporaryFolder folder;
+    const std::string path = folder.path + "large.png";
+    const std::vector<ByteColor> pixels(64 * 30, ByteColor{255, 0, 0, 255});
+    REQUIRE(Picture::save(path, 64, 30, pixels.data()));
+    Stage stage(withPictures);
+    const Texture* small = Texture::load(path, 8);
+    CHECK(small->texelWidth == 16);
+    CHECK(small->texelHeight == 7);
+    CHECK(small->size() == Size{64, 30});
+    CHECK(Texture::load(path, 20)->texelWidth == 64);
+    CHECK(Texture::load(path, 8) == Texture::load(path));  // one that is there serves as well
+}
+
 TEST_CASE("a sprite shows a part of its texture at any size") {
     Stage stage(withPictures);
     ForwardRefPtr<Texture> texture;

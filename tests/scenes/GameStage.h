@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Label.h"
 #include "foundation/InteractionsManager.h"
 #include "overlays/SuccessAlertView.h"
 #include "play/GameView.h"
@@ -9,18 +8,6 @@
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
 
 #include <algorithm>
-
-// The texts below a node that can be read, in drawing order.
-inline std::string textsOf(const Node* node) {
-    std::string texts;
-    for (const auto& child : node->children()) {
-        if (!child->isVisible()) continue;
-        const auto* label = dynamic_cast<const Label*>(child.get());
-        const std::string text = label ? label->text() : textsOf(child);
-        if (!text.empty()) texts += (texts.empty() ? "" : ", ") + text;
-    }
-    return texts;
-}
 
 // A new player in a scene with levels, which lies over another one.
 template <class LevelScene>
@@ -43,12 +30,7 @@ struct GameStage : PopupStage {
         return found;
     }
 
-    void tap(const Node* node) {
-        const Point middle = node->toScreen({node->width() / 2, node->height() / 2});
-        Input::press(0, middle);
-        Input::lift(0, middle);
-        stage.step();
-    }
+    void tap(const Node* node) { ::tap(stage, node); }
 
     bool isLocked() const { return InteractionsManager::sharedInstance().isIgnoring(); }
 

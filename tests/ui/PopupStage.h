@@ -1,6 +1,8 @@
 #pragma once
 
 #include "desktop/StartUp.h"
+#include "engine/Label.h"
+#include "engine/Touch.h"
 #include "tests/ads/PartnerFixture.h"
 
 // A phone's screen for popups, measured, with a partner.
@@ -8,6 +10,13 @@ struct PopupStage : PartnerFixture {
     PopupStage() { measureScreen({720, 1280}); }
     void stepSlide() { stage.step(20); }  // and a little more
 };
+
+inline void tap(Stage& stage, const engine::Node* node) {
+    const engine::Point middle = node->toScreen({node->width() / 2, node->height() / 2});
+    engine::Input::press(0, middle);
+    engine::Input::lift(0, middle);
+    stage.step();
+}
 
 // The first of a kind below a node.
 template <class T>
@@ -28,4 +37,16 @@ std::vector<T*> parts(const engine::Node* node) {
         for (T* one : parts<T>(child)) found.push_back(one);
     }
     return found;
+}
+
+// The texts below a node that can be read, in drawing order.
+inline std::string textsOf(const engine::Node* node) {
+    std::string texts;
+    for (const auto& child : node->children()) {
+        if (!child->isVisible()) continue;
+        const auto* label = dynamic_cast<const engine::Label*>(child.get());
+        const std::string text = label ? label->text() : textsOf(child);
+        if (!text.empty()) texts += (texts.empty() ? "" : ", ") + text;
+    }
+    return texts;
 }

@@ -1,0 +1,123 @@
+#include "economy/DailyRewardView.h"
+#include "economy/DailyRewardViewItem.h"
+#include "engine/Text.h"
+#include "services/Doors.h"
+#include "tests/ui/PopupStage.h"
+#include "tests/world/Progress.h"
+#include "ui/TextMaskedButtonWithBackground.h"
+#include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
+#include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
+#include "world/DailyRewardDescriptor.h"
+#include "world/UserDescriptor.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+constexpr int framesToClaim = 120;
+
+struct CalendarStage : PopupStage {
+    DailyRewardView* open(int claimedDays) {
+        player.world->user->dailyRewardIndex = claimedDays;
+        calls.clear();
+        const ObjectPool pool;
+        auto* calendar = static_cast<DailyRewardView*>(Doors::openDailyRewards(nullptr));
+        stage.step(framesToClaim);
+        return calendar;
+    }
+
+    // The buttons, from the top, in words
+    template <class Button>
+    Button* button(const DailyRewardView* calendar, const char* text) {
+        for (Button* each : parts<Button>(calendar))
+            if (each->isVisible() && textsOf(each) == text) return each;
+        return nullptr;
+    }
+    void tapPlain(const DailyRewardView* calendar, const char* text) {
+        const Node* found = button<TextMaskedButtonWithBackground>(calendar, text);
+        REQUIRE(found);
+        tap(stage, found);
+    }
+    void tapVideo(const DailyRewardView* calendar, const char* text) {
+        const Node* found = button<TitleIconSpriteMaskedButtonWithBackground>(calendar, text);
+        REQUIRE(found);
+        tap(stage, found);
+        stage.step(3);
+    }
+
+    // What the calendar told as it closed: the day, whether it was doubled, and whether the next one came early
+    std::string report() const {
+        for (const Java::Call& call : calls) {
+            if (call.method != "TJCustomEvent" || std::get<std::string>(call.arguments[0]) != "self_sign") continue;
+            const auto& map = std::get<ValueMap>(call.arguments[1]);
+            return map.at("day").asString() + " " + map.at("double").asString() + " " + map.at("pre").asString();
+        }
+        return "";
+    }
+
+    Progress player;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much with a video, and the next one early") {
+    const struct {
+        int claimed, firstShown;  // days
+        bool doubles, takesNext;
+        int coins, tickets, claimedAfter;
+        const char *character, *report;
+    } cases[] = {
+        {0, 1, true, false, 1000, 0, 1, "", "num_1 num_1 num_0"},
+        {2, 1, false, true, 600, 0, 4, "killer_girl", "num_3 num_0 num_1"},
+        {5, 6, false, false, 700, 0, 6, "", "num_6 num_0 num_0"},
+        {15, 16, true, true, 3000, 5, 17, "", "num_16 num_1 num_1"},
+        {28, 16, false, true, 3000, 0, 30, "killer_skull", "num_29 num_0 num_1"},
+        {29, 16, false, false, 0, 0, 30, "killer_skull", "num_30 num_0 num_0"},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.claimed);
+        const UserDescriptor before = *player.world->user;
+        const DailyRewardView* calendar = open(c.claimed);
+        const auto days = parts<DailyRewardViewItem>(calendar);
+        CHECK(days.size() == 15);
+        CHECK(days.front()->reward->day == c.firstShown);
+        if (c.doubles) {
+            tapVideo(calendar, "CLAIM x2");
+        } else {
+            tapPlain(calendar, "CLAIM");
+        }
+        if (c.claimed < 29) {
+            CHECK(calendar->isShown());
+            for (const DailyRewardViewItem* day : days) CHECK(day->isToday == (day->reward->day == c.claimed + 2));
+            if (c.takesNext) {
+                tapVideo(calendar, "CLAIM");
+            } else {
+                tapPlain(calendar, "NO, THANKS");
+            }
+        }
+        CHECK(!calendar->isShown());
+        CHECK(report() == c.report);
+        stepSlide();
+
+        player.restart();
+        const UserDescriptor& after = *player.world->user;
+        CHECK(after.coins - before.coins == c.coins);
+        CHECK(after.tickets - before.tickets == c.tickets);
+        CHECK(after.dailyRewardIndex == c.claimedAfter);
+        if (*c.character) CHECK(player.world->characterForType(c.character)->lock->unLocked());
+    }
+    CHECK(!Doors::openDailyRewards(nullptr));
+}
+
+TEST_CASE_FIXTURE(CalendarStage, "a video that is answered late claims no other day") {
+    Partner::settings().videoSeconds = 1;
+    const DailyRewardView* calendar = open(0);
+    tapVideo(calendar, "CLAIM x2");
+    tapPlain(calendar, "CLAIM");
+    Partner::playVideo(2);
+    stage.step(5);
+    CHECK(player.world->user->coins == 1000);
+    CHECK(player.world->user->dailyRewardIndex == 1);
+    CHECK(calendar->isShown());
+}
