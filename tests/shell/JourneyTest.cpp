@@ -18,7 +18,7 @@ constexpr Size screen{540, 960};
 
 // Where a player taps, from the screen's lower left corner
 constexpr Point tutorialButton{270, 237}, nextButton{415, 568}, leaveButton{123, 568}, listButton{270, 672},
-    thirdLevel{330, 585};
+    thirdLevel{330, 585}, plainButton{270, 206};
 
 // What a player does in a run of the game, written down for it ahead.
 class Player {
@@ -76,7 +76,9 @@ TEST_CASE("a new player is led through the first levels, and goes on with the th
     REQUIRE(first.plays(folder.path));
 
     Player again;
-    again.wait(3);  // the hub starts no level by itself
+    again.wait(5);  // the hub starts no level by itself, but has a reward for six stars
+    again.tap(plainButton);
+    again.tap(plainButton);  // no video for the next one
     again.tap(listButton);
     again.tap(thirdLevel);
     again.wait(1);
@@ -87,6 +89,6 @@ TEST_CASE("a new player is led through the first levels, and goes on with the th
     Database* progress = Database::create(folder.path + "database.sqlite");
     REQUIRE(progress->open());
     CHECK(progress->stringForQuery("SELECT group_concat(position || ':' || stars) FROM Levels") == "0:3,1:3,2:3");
-    CHECK(progress->intForQuery("SELECT coins FROM Users") == 500 + 3 * 3 * 10);
+    CHECK(progress->intForQuery("SELECT coins FROM Users") == 500 + 500 + 3 * 3 * 10);
     progress->close();
 }
