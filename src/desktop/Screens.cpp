@@ -108,6 +108,7 @@ constexpr GameScreen all[] = {
     {"consent", [] { GDPRManagerPopup::create()->show(); }},
     {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
     {"daily-rewards", [] { Doors::openDailyRewards(nullptr); }},
+    {"duel-lobby", fullScreen<Doors::openDuels>},
     {"flappy", miniGame<MiniGameTypeFlappy>},
     {"gift", gift},
     {"hub", [] {}},

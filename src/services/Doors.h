@@ -10,7 +10,7 @@ class Scene;
 }  // namespace engine
 
 // The ways to screens that lie in a later folder than those who open them. Each is defined beside
-// its screen; Doors.cpp holds those whose screen isn't there.
+// its screen.
 namespace Doors {
 
 // A popup over `covered`; null when it doesn't open.

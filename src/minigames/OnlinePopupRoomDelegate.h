@@ -1,0 +1,11 @@
+#pragma once
+
+class OnlinePopupRoom;
+
+class OnlinePopupRoomDelegate {
+public:
+    virtual void onlinePopupRoomPlay(OnlinePopupRoom* room) = 0;
+
+protected:
+    ~OnlinePopupRoomDelegate() = default;
+};

@@ -1,5 +1,0 @@
-#include "services/Doors.h"
-
-PopupView* Doors::openDuels(engine::Node*, PopupViewDelegate*) {
-    return nullptr;
-}

@@ -1,0 +1,78 @@
+#include "minigames/OnlinePopup.h"
+#include "minigames/OnlinePopupRoom.h"
+#include "services/Doors.h"
+#include "tests/ui/PopupStage.h"
+#include "tests/world/Progress.h"
+#include "ui/GameModePopupView.h"
+#include "ui/HeaderBarView.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "ui/LoadingLayerView.h"
+#include "ui/LockedContentLayer.h"
+#include "world/OnlineMiniGameDescriptor.h"
+#include "world/UserDescriptor.h"
+
+#include <doctest/doctest.h>
+#include <algorithm>
+
+namespace {
+
+struct Lobby : PopupStage {
+    Lobby() {
+        popup = static_cast<OnlinePopup*>(Doors::openDuels(nullptr, nullptr));
+        stepSlide();
+        calls.clear();
+    }
+    Node* search() const { return part<LoadingLayerView>(stage.scene); }
+    std::string locked() const {
+        std::string indices;
+        for (const OnlinePopupRoom* room : popup->rooms)
+            if (part<LockedContentLayer>(room)) indices += std::to_string(room->index);
+        return indices;
+    }
+
+    Progress progress;
+    OnlinePopup* popup = nullptr;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Lobby, "who can pay for a room looks for an opponent, until he has had enough") {
+    const struct {
+        int coins, room;
+        bool searches;
+    } cases[] = {{0, 0, true}, {49, 1, false}, {50, 1, true}};
+    for (const auto& c : cases) {
+        CAPTURE(c.room);
+        progress.world->user->coins = c.coins;
+        popup->rooms[c.room]->playAction();
+        REQUIRE((search() != nullptr) == c.searches);
+        if (!c.searches) continue;
+        tap(stage, part<IconSpriteButtonWithHighlightedAlpha>(search()));
+        CHECK(!search());
+        CHECK(events() == "QUEUE_DUEL=0");
+        CHECK(progress.world->user->coins == c.coins);
+    }
+    for (const auto& [seconds, told] :
+         {std::pair(5., "5SecCancel"), {5.5, "10SecCancel"}, {30., "30SecCancel"}, {31., "60SecCancel"}})
+        CHECK(OnlinePopup::cancelQueueEventValue(seconds) == told);
+}
+
+TEST_CASE_FIXTURE(Lobby, "victories in any room open others, which the lobby announces") {
+    CHECK(locked() == "2346789");
+    popup->internal_play(popup->rooms[1]);
+    search()->removeFromParent();
+    Scene* match = Scene::create();
+    Scenes::push(match);
+    stage.step();
+
+    popup->duel->rooms[1]->setWins(3);
+    progress.world->persistOnlineMiniGameDescriptor(popup->duel->rooms[1]);
+    popup->updateProgression();
+    stage.step();
+    CHECK(locked() == "234789");
+    CHECK(textsOf(popup->rooms[1]) == "x50, PLAY, 3, CLASSIC, REWARD, +100");
+    CHECK(!part<GameModePopupView>(match));
+    Scenes::pop();
+    stage.step(2);
+    CHECK(textsOf(part<GameModePopupView>(stage.scene)) == "THIS ROOM IS OPEN NOW, BRONZE\nGRENADES");
+}
