@@ -1,5 +1,6 @@
 #include "ads/VorlanManager.h"
 #include "engine/Random.h"
+#include "engine/Scene.h"
 #include "engine/Store.h"
 #include "foundation/OneTimeBoolean.h"
 #include "overlays/RewardPopupView.h"
@@ -52,6 +53,17 @@ GameModePopupView* createAnnouncement(const std::string& picture, const char* ti
     return popup;
 }
 
+// Of those that come together, the last one is seen first and the others after it, each by itself.
+void openOnTop(GameModePopupView* popup) {
+    GameModePopupView* former = nullptr;
+    for (const auto& node : Scenes::running()->children()) {
+        auto* other = dynamic_cast<GameModePopupView*>(node.get());
+        if (other && other->isShown()) former = other;
+    }
+    popup->open(former);
+    if (former) former->setVisible(false);
+}
+
 // Asking a lock can open it. That announces all modes from within the question, so the key comes after it.
 bool announce(const ModeRow& mode, bool playNow) {
     ContentLockedDescriptor* lock = WorldManager::sharedInstance().*mode.lock;
@@ -60,7 +72,7 @@ bool announce(const ModeRow& mode, bool playNow) {
     GameModePopupView* popup = createAnnouncement(mode.picture, mode.title, localized("mode.available"));
     popup->playNow = playNow && mode.canPlayNow;
     popup->lock = lock;
-    popup->open();
+    openOnTop(popup);
     return true;
 }
 
@@ -88,14 +100,14 @@ bool MainScreenScene::showSeasonsPopupIfNecessary(bool isModeAnnounced) {
     const SeasonDescriptor* newest = world.seasons.front();
     GameModePopupView* popup = createAnnouncement(newest->picture, "seasons.title", newest->title);
     popup->pictureKind = GameModePictureWhole;
-    popup->open();
+    openOnTop(popup);
     return true;
 }
 
 void MainScreenScene::showMiniGamePopupIfNecessary() {
     const int count = WorldManager::sharedInstance().numberOfMiniGamesAvailable();
     if (count < 1 || !OneTimeBoolean::neverDoneBeforeForKey("MINIGAME_POPUP_" + std::to_string(count))) return;
-    createAnnouncement("games_mode.png", "games.title", localized("games.available"))->open();
+    openOnTop(createAnnouncement("games_mode.png", "games.title", localized("games.available")));
 }
 
 void MainScreenScene::showUnlockCharacterPopup(CharacterDescriptor* character) {

@@ -17,14 +17,16 @@ namespace {
 
 // A level over the hub, which hears what the player wins.
 struct HubAndLevel : LevelStage {
-    // The announcements that lie over the level, which are put away.
+    // The announcements over the level, which the player sees and puts away one by one.
     std::string announcements() {
-        std::string titles;
-        while (auto* popup = part<GameModePopupView>(Scenes::running())) {
-            titles += (titles.empty() ? "" : ", ") + popup->title;
-            popup->hideStatic();
+        for (std::string titles;;) {
+            auto popups = parts<GameModePopupView>(Scenes::running());
+            std::erase_if(popups, [](const Node* popup) { return !popup->isVisible(); });
+            if (popups.empty()) return titles;
+            CHECK(popups.size() == 1);
+            titles += (titles.empty() ? "" : ", ") + popups.front()->title;
+            popups.front()->hideStatic();
         }
-        return titles;
     }
 
     const ForwardRefPtr<MainScreenScene> hub = MainScreenScene::createQuiet();
@@ -41,8 +43,8 @@ TEST_CASE_FIXTURE(HubAndLevel, "what a win opens is announced once") {
         {49, ""},
         {51, "Grenades"},
         {51, ""},
-        {141, "Duel, Hostages, Seasons"},
-        {321, "Backfire, Missions, Mini games"},
+        {141, "Seasons, Hostages, Duel"},
+        {321, "Mini games, Missions, Backfire"},
         {330, ""},
     };
     for (const auto& win : wins) {
