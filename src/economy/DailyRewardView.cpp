@@ -5,6 +5,7 @@
 #include "economy/DailyRewardViewItem.h"
 #include "engine/Label.h"
 #include "engine/Text.h"
+#include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
@@ -205,6 +206,7 @@ void DailyRewardView::claimDailyReward(int multiplier) {
     reportVideo();
     nextDayButton->setVisible(true);
     declineButton->setVisible(true);
+    InteractionsManager::sharedInstance().ignoreInteractionsBriefly();  // a double tap doesn't answer the next offer
 }
 
 // The answer may come when the day has been claimed without it.

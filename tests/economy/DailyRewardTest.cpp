@@ -88,7 +88,9 @@ TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much wi
             tapPlain(calendar, "CLAIM");
         }
         if (c.claimed < 29) {
+            tapPlain(calendar, "NO, THANKS");  // a hasty second tap
             CHECK(calendar->isShown());
+            stepSlide();
             for (const DailyRewardViewItem* day : days) CHECK(day->isToday == (day->reward->day == c.claimed + 2));
             if (c.takesNext) {
                 tapVideo(calendar, "CLAIM");
@@ -116,7 +118,7 @@ TEST_CASE_FIXTURE(CalendarStage, "a video that is answered late claims no other 
     tapVideo(calendar, "CLAIM x2");
     tapPlain(calendar, "CLAIM");
     Partner::playVideo(2);
-    stage.step(5);
+    stepSlide();
     CHECK(player.world->user->coins == 1000);
     CHECK(player.world->user->dailyRewardIndex == 1);
     CHECK(calendar->isShown());
