@@ -17,6 +17,7 @@
 namespace {
 
 struct TimerStage : PopupStage, VIPNextLevelTimerDelegate {
+    ~TimerStage() { Clock::setAutomatic(); }
     void VIPNextLevelTimerIsDone(VIPNextLevelTimer*) override { note("done"); }
 
     // The local midnight of a day without a change of the clock.
@@ -59,8 +60,9 @@ TEST_CASE_FIXTURE(TimerStage, "a VIP who has played the newest level sees when t
         CAPTURE(&c - cases);
         world.vip->enabled = c.isVIP;
         Store::setInt("VIP_LAST_LEVEL_PLAYED_KEY", c.lastPlayed);
+        Clock::setManual(0);  // time goes with the frames, which take less than a second
         world.lastServerDate = midnight() + c.sinceMidnight;
-        world.lastServerDateLocalTime = Clock::now();
+        world.lastServerDateLocalTime = 0;
         timer->startTimerIfNecessary();
         stage.step(25);
         const Label* line = part<Label>(timer);

@@ -75,12 +75,14 @@ TEST_CASE_FIXTURE(PopupStage, "a countdown tells when its period begins and ends
     };
     for (const auto& step : steps) {
         CAPTURE(&step - steps);
+        Clock::setManual(0);  // time goes with the frames, which take less than a second
         world.lastServerDate = step.now;
-        world.lastServerDateLocalTime = Clock::now();
+        world.lastServerDateLocalTime = 0;
         if (step.startsAgain) timer->start();
         stage.step(20);
         CHECK(told() == step.story);
         CHECK(time->isVisible() == (step.time != nullptr));
         if (step.time) CHECK(time->text() == step.time);
     }
+    Clock::setAutomatic();
 }
