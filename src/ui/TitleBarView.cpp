@@ -26,6 +26,7 @@ constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
 
 // Of the bar's height
 constexpr float textPart = 0.5f, gapPart = 0.25f, pillPart = 0.7f, pillMarginPart = 0.5f;
+constexpr float shopGap = 0.15f;  // at least, beside the pill
 
 constexpr float pillCorner = 0.49f;  // of its height
 constexpr float shopRatio = 0.42f;   // of the picture, height to width
@@ -78,7 +79,7 @@ void TitleBarView::layout() {
         shopPill->setPosition(bounds.center());
         if (secondShopButton) {
             const float scale = area.height / (shopRatio * secondShopButton->width());
-            const float beside = (area.width + scale * secondShopButton->width()) / 2;
+            const float beside = (area.width + scale * secondShopButton->width()) / 2 + shopGap * height;
             secondShopButton->setScale(scale);
             secondShopButton->setPosition(bounds.center() + Point(std::max(shopPlace * area.width, beside), 0));
         }
