@@ -76,7 +76,7 @@ void ShopView::layoutFullScreen(Size screen) {
 // The others take its place.
 void ShopView::updateVIP() {
     if (!vipItem || !WorldManager::sharedInstance().vip->enabled) return;
-    rows->setPosition(vipItem->getFrame().x - plainPt(gap), vipItem->getFrame().y);
+    rows->setPosition(0, vipItem->getFrame().y);
     vipItem->removeFromParent();
     vipItem = nullptr;
 }

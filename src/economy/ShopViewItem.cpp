@@ -38,7 +38,7 @@ constexpr float buttonMargin = 0.1f, tickPart = 0.65f;  // of the button's heigh
 constexpr float buttonCorner = 0.8f;                    // of the item's
 
 // Of a pack
-constexpr float figurePart = 0.86f;  // of the height between title and button
+constexpr float figurePart = 0.82f;  // of the height between title and button
 constexpr float plusPart = 0.1f;     // of its width
 
 constexpr float figureRatio = 0.45f;                 // width to height
