@@ -205,6 +205,9 @@ public:
     bool hostageMode = false;
     int requiredHostages = 0;  // how many must live
 
+protected:
+    virtual void placeCharacter(const CutElement* element, float height, Point place);
+
 private:
     void createCharacter(const CutElement* element);
     void addHostage(Victim* hostage);
@@ -215,8 +218,11 @@ public:
     // GameView_frame.cpp: a step of the world, then everything drawn in order
     virtual void drawGame();
     void stepWorld();
+    void throwBlood();
     virtual void drawField();
+    virtual void drawShooters();
     void checkLimits();
+    static bool isOut(const Shapes::Shape* shape);  // of the field, for good
     void bulletsTTL();
     void drawDrawables();
     void drawTessikAnimations();
@@ -277,6 +283,9 @@ public:
     Bullet* createBulletAtCenter(Point center, bool withTrail);
     Grenade* createGrenadeAtCenter(Point center, bool withTrail);
     Rocket* createRocketAtCenter(Point center, bool withTrail);
+    Bullet* newBullet(Sprite* trailPicture) const;  // in no world yet; null: without a trail
+    Grenade* newGrenade(const Weapon* thrown, Sprite* trailPicture) const;
+    static Sprite* tintedTrailPicture(Color color);
     void createShootIndicatorTexture();
 
     static constexpr int idle = 0, aiming = 2;

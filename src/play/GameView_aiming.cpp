@@ -39,12 +39,6 @@ constexpr const char* trailPicture = "Misc/bullet_trail.png";
 constexpr const char* rocketTrailColor = "ff9e06";
 constexpr int trailLength = 20;  // in frames
 
-Sprite* tintedTrailPicture(Color color) {
-    Sprite* picture = Sprite::create(trailPicture);
-    IconSprite::updateSpriteColor(color, picture);
-    return IconSprite::rasterizeSprite(picture);
-}
-
 RibbonTrail* createTrail(float width, Sprite* picture) {
     RibbonTrail* trail = RibbonTrail::createType(trailLength);
     trail->headWidth = width;
@@ -161,28 +155,37 @@ Bullet* GameView::fireBullet(const Aim& aim) {
     return bullet;
 }
 
-Bullet* GameView::createBulletAtCenter(Point center, bool withTrail) {
+Bullet* GameView::newBullet(Sprite* trailPicture) const {
     Bullet* bullet = Bullet::create();
     bullet->parent = elementsNode;
+    bullet->radius = bulletRadius;
     bullet->polygon->color = theme->bulletColor;
-    if (withTrail) bullet->trail = createTrail(bulletTrailWidth, bulletTrailSprite);
+    if (trailPicture) bullet->trail = createTrail(bulletTrailWidth, trailPicture);
+    return bullet;
+}
+
+Bullet* GameView::createBulletAtCenter(Point center, bool withTrail) {
+    Bullet* bullet = newBullet(withTrail ? bulletTrailSprite.get() : nullptr);
     prepareShot(bullet, center, bulletRadius, bulletFixture);
     bullet->bodyDescriptor->gravityScale = 0;
     world->addShape(bullet);
     return bullet;
 }
 
-Grenade* GameView::createGrenadeAtCenter(Point center, bool withTrail) {
+Grenade* GameView::newGrenade(const Weapon* thrown, Sprite* trailPicture) const {
     Grenade* grenade = Grenade::create();
     grenade->parent = elementsNode;
     grenade->drawnByOwner = true;
-    grenade->texture = killer->weapon->texture->copy();
+    grenade->texture = thrown->texture->copy();
     grenade->texture->polygon->position = {};
     grenade->texture->parent = elementsNode;
-    if (withTrail) {
-        if (!grenadeTrailSprite) grenadeTrailSprite = Sprite::create(trailPicture);
-        grenade->trail = createTrail(grenadeTrailWidth, grenadeTrailSprite);
-    }
+    if (trailPicture) grenade->trail = createTrail(grenadeTrailWidth, trailPicture);
+    return grenade;
+}
+
+Grenade* GameView::createGrenadeAtCenter(Point center, bool withTrail) {
+    if (!grenadeTrailSprite) grenadeTrailSprite = Sprite::create(trailPicture);
+    Grenade* grenade = newGrenade(killer->weapon, withTrail ? grenadeTrailSprite.get() : nullptr);
     prepareShot(grenade, center, grenadeRadius, grenadeFixture);
     world->addShape(grenade);
     return grenade;
@@ -216,6 +219,12 @@ void GameView::prepareShot(Box2DCircle* shot, Point center, float radius, const 
     shot->bodyDescriptor = Box2DBodyDescriptor::dynamicBody();
     shot->bodyDescriptor->angularDamping = Numbers::angularDamping;
     shot->bodyDescriptor->bullet = true;
+}
+
+Sprite* GameView::tintedTrailPicture(Color color) {
+    Sprite* picture = Sprite::create(trailPicture);
+    IconSprite::updateSpriteColor(color, picture);
+    return IconSprite::rasterizeSprite(picture);
 }
 
 void GameView::createShootIndicatorTexture() {

@@ -126,9 +126,11 @@ void copyPictures(Victim* victim, const Victim* twin, const std::vector<Limb>& l
 
 void GameView::createCharacter(const CutElement* element) {
     if (element->characterHeight() < smallestCharacter) return;
-    const float height = finalScaledValue(element->characterHeight());
     const Point middle = middleBetweenPoints(element->pointOfPart(0), element->pointOfPart(1));
-    const Point place = pointInView(element->center + middle);
+    placeCharacter(element, finalScaledValue(element->characterHeight()), pointInView(element->center + middle));
+}
+
+void GameView::placeCharacter(const CutElement* element, float height, Point place) {
     const bool facing = element->isMirrored;
     const ThemeManager& themes = ThemeManager::sharedInstance();
 

@@ -37,11 +37,8 @@ void drawAll(const RefList<Item>& items) {
 void GameView::drawGame() {
     stepWorld();
     checkLimits();
-    for (Victim* victim : victims) {
-        if (!SettingsManager::sharedInstance().bloodDisabled)
-            victim->addBloodParticles(bloodParticles.get(), finalScale);
-        victim->updateAwake(Numbers::wakingSpeed);
-    }
+    throwBlood();
+    for (Victim* victim : victims) victim->updateAwake(Numbers::wakingSpeed);
     bulletsTTL();
     for (CuttableRope* rope : ropes) {
         world->synchronizeJoin(rope);
@@ -61,11 +58,7 @@ void GameView::drawField() {
     for (Switch* s : switches) s->draw();
     drawDrawables();
     drawAll(drawableJoints);
-    if (ownBody && ownBody->killed) {
-        killer->stopDrawing();
-    } else if (killer) {
-        killer->draw();
-    }
+    drawShooters();
     drawAll(grenades);
     drawTessikAnimations();
     debrisParticles->draw();
@@ -76,6 +69,19 @@ void GameView::drawField() {
     drawLives();
 }
 
+void GameView::drawShooters() {
+    if (ownBody && ownBody->killed) {
+        killer->stopDrawing();
+    } else if (killer) {
+        killer->draw();
+    }
+}
+
+void GameView::throwBlood() {
+    if (SettingsManager::sharedInstance().bloodDisabled) return;
+    for (Victim* victim : victims) victim->addBloodParticles(bloodParticles.get(), finalScale);
+}
+
 void GameView::stepWorld() {
     world->step();
     for (Shapes::Shape* shape : world->shapes) world->synchronizeShape(shape);
@@ -83,13 +89,15 @@ void GameView::stepWorld() {
 
 // What leaves the field takes along all that hangs on it. What was thrown up comes down again.
 void GameView::checkLimits() {
-    for (Shapes::Shape* shape : cuttables) {
-        const auto* body = dynamic_cast<CuttableCompatible*>(shape);
-        const Point place = shape->position;
-        const bool isOut = place.y < body->bottomLimit || place.x < body->leftLimit || place.x > body->rightLimit ||
-                           (place.y > body->topLimit && !body->isGrenade);
-        if (isOut && addElementToDestroy(shape)) removeShapeLinkedToShape(shape);
-    }
+    for (Shapes::Shape* shape : cuttables)
+        if (isOut(shape) && addElementToDestroy(shape)) removeShapeLinkedToShape(shape);
+}
+
+bool GameView::isOut(const Shapes::Shape* shape) {
+    const auto* body = dynamic_cast<const CuttableCompatible*>(shape);
+    const Point place = shape->position;
+    return place.y < body->bottomLimit || place.x < body->leftLimit || place.x > body->rightLimit ||
+           (place.y > body->topLimit && !body->isGrenade);
 }
 
 void GameView::bulletsTTL() {

@@ -27,7 +27,8 @@ public:
     int partIndex = 0;                            // 0 is the torso
     ForwardRefPtr<OpenGLPolygonTexture> texture;  // null for feet
 
-    bool hit = false, secondHit = false;
+    bool hit = false;
+    bool isRecorded = false;                 // as hit, in a duel that is not shown yet
     ForwardRefPtr<Shapes::Polygon> hitMark;  // in the part's own frame
     ForwardRefPtr<DrawNode> hitMarkNode;     // moves with the picture
     float hitAngle = 0;                      // in which blood flies
