@@ -1,6 +1,7 @@
 #include "desktop/Screens.h"
 
 #include "ads/VorlanManager.h"
+#include "desktop/DuelScreens.h"
 #include "desktop/LevelScreens.h"
 #include "desktop/LockedTile.h"
 #include "desktop/OperationScreens.h"
@@ -109,6 +110,7 @@ constexpr GameScreen all[] = {
     {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
     {"daily-rewards", [] { Doors::openDailyRewards(nullptr); }},
     {"duel-lobby", fullScreen<Doors::openDuels>},
+    {"duel-result", DuelScreens::result},
     {"flappy", miniGame<MiniGameTypeFlappy>},
     {"gift", gift},
     {"hub", [] {}},

@@ -1,0 +1,8 @@
+#pragma once
+
+// The duel, without the way through its lobby.
+namespace DuelScreens {
+
+void result();  // after a match that was won
+
+}  // namespace DuelScreens
