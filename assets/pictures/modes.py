@@ -282,7 +282,7 @@ def wardrobe(d):
     d.shape(rect(0, 0, 100, 53), "#6c63c7", ink=None)
     d.shape(rect(0, 45, 100, 9), "#564fa3", ink=None)
     d.tube("M-4 8H104", STEEL, 2.4)
-    for x, name in ((6, "clown"), (27, "black_suit"), (49, "santa"), (71, "blue_suit"), (93, "gold_suit")):
+    for x, name in ((6, "clown"), (27, "black_suit"), (49, "chinese"), (71, "blue_suit"), (93, "gold_suit")):
         d.put(x, 17, .6, lambda d: hung(d, costumes[name]))
 
 
