@@ -36,24 +36,27 @@ double longestOfSlide() {
     return longest;
 }
 
+// What the player waits for the hub, beyond the time of the splash. Only the first start of a process reads everything.
+double launch() {
+    double late = 0;
+    Scenes::run(SplashScene::createScene());
+    while (!MainScreenScene::mInstance) late += std::max(0., step() - Frame::interval);
+    Scenes::replace(MainScreenScene::createQuiet());
+    Frame::step();
+    return late;
+}
+
+void start(benchmark::State& state) {
+    for (auto _ : state) state.SetIterationTime(launch());
+}
+
 // Of several tries the one that the machine disturbed least.
 void leastDisturbed(benchmark::State& state, double (*measure)()) {
+    if (!Scenes::running()) launch();
     for (auto _ : state) {
         double quietest = measure();
         for (int i = 1; i < 5; ++i) quietest = std::min(quietest, measure());
         state.SetIterationTime(quietest);
-    }
-}
-
-// What the player waits for the hub, beyond the time of the splash. Only the first start of a process reads everything.
-void start(benchmark::State& state) {
-    for (auto _ : state) {
-        double late = 0;
-        Scenes::run(SplashScene::createScene());
-        while (!MainScreenScene::mInstance) late += std::max(0., step() - Frame::interval);
-        state.SetIterationTime(late);
-        Scenes::replace(MainScreenScene::createQuiet());
-        Frame::step();
     }
 }
 
