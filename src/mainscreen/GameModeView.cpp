@@ -2,15 +2,13 @@
 
 #include "ads/VorlanManager.h"
 #include "engine/Label.h"
-#include "engine/Random.h"
-#include "foundation/ColorManager.h"
 #include "foundation/ScreenManager.h"
 #include "mainscreen/LevelBasedModePopup.h"
+#include "mainscreen/TextButtons.h"
 #include "scenes/GameScene.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
-#include "themes/CharacterTheme.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
 #include "ui/ElementCountView.h"
@@ -18,12 +16,9 @@
 #include "ui/SpriteMaskedButtonWithBackground.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
-#include "world/LevelDescriptor.h"
 #include "world/SeasonDescriptor.h"
 #include "world/WorldManager.h"
 #include "world/WorldPosition.h"
-
-using namespace Utils;
 
 namespace {
 
@@ -34,7 +29,6 @@ constexpr float edgePart = 0.8f;  // of the corner, beside the count
 
 // The play button
 constexpr float smallPlayText = 25, usualPlayText = 32, smallLargePlayText = 35;
-constexpr float bloodShade = -0.2f;  // of its border
 
 // The button to the list, in parts of the play button's height
 constexpr float listHeight = 0.6f;
@@ -51,10 +45,6 @@ constexpr float countText = 0.8f;  // of the title's size
 
 std::string capitals(const char* key) {
     return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
-bool isFinished(const WorldDescriptor* world, const LevelDescriptor* newest) {
-    return newest->position == world->numberOfLevels() - 1 && newest->stars >= 0;
 }
 
 }  // namespace
@@ -99,16 +89,11 @@ MaskedButtonWithBackground* GameModeView::createPlayButton() {
     TextMaskedButtonWithBackground* button =
         addPlayButton(pt(isLarge ? smallLargePlayText : smallPlayText, usualPlayText), [this] { playLastLevel(); });
     button->setAnchor(0.5f, 0);
-    Color edge = black;
     if (isThemed) {
-        const ThemeManager& looks = ThemeManager::sharedInstance();
-        const Theme* theme = looks.themeForType(ThemeTypeCity);
-        const Color blood = ColorManager::colorForColorStruct(theme->victim->baseBloodColor);
-        edge = ColorManager::addOffsetToComponentsOfColor(bloodShade, blood);
-        button->setColors(theme->foregroundColor);
-        button->setBackgroundColors(blood, looks.goldColor);
+        paintInThemeColors(button);
+    } else {
+        button->addBorder(plainPt(border), black);
     }
-    button->addBorder(plainPt(border), edge);
     return button;
 }
 
@@ -160,11 +145,10 @@ void GameModeView::layoutCount() {
 void GameModeView::playLastLevel() {
     const WorldDescriptor* played = levels();
     if (!played) return;
-    LevelDescriptor* level = isMissions ? nullptr : played->lastUnlockedLevel();
-    if (!level) return openLevelList();
+    const bool isRepeated = world && world->position <= WorldPositionBackfire;
+    LevelDescriptor* level = isRepeated ? played->levelToPlay() : played->lastUnlockedLevel();
+    if (!level || isMissions) return openLevelList();
     noteTap();
-    if (world && world->position <= WorldPositionBackfire && isFinished(world, level))
-        level = world->levels[Random::inRange(0, level->position)];
     GameScene::open(level);
 }
 

@@ -1,22 +1,28 @@
 #include "mainscreen/MainScreenViewBase.h"
 
 #include "ads/VorlanManager.h"
+#include "engine/Actions.h"
 #include "engine/Events.h"
 #include "engine/Scene.h"
 #include "foundation/ColorManager.h"
 #include "foundation/DeviceInfo.h"
+#include "foundation/InteractionsManager.h"
+#include "foundation/ScreenManager.h"
 #include "mainscreen/BulletPatternBackground.h"
+#include "mainscreen/MenuModeView.h"
 #include "services/LocalizationManager.h"
 #include "services/Notifications.h"
 #include "services/SettingsManager.h"
 #include "themes/ThemeManager.h"
 #include "ui/GameModePopupView.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/NodeWithTopPadding.h"
-#include "ui/SettingsView.h"
+#include "ui/TitleBarView.h"
 #include "ui/ViewUtils.h"
 #include "world/EventManager.h"
+#include "world/LevelDescriptor.h"
 #include "world/OperationDescriptor.h"
-#include "world/VIPDescriptor.h"
+#include "world/WorldDescriptor.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
@@ -29,7 +35,23 @@ constexpr Color black{0, 0, 0, 1};
 constexpr float bulletShade = 0.02f;
 constexpr int launchesBeforeOperations = 4;
 
+constexpr float barTop = 0.1f;      // of the bar's height
+constexpr float cornerIcon = 0.6f;  // of its button
+
+constexpr float borderWidth = 2;
+
+constexpr float firstLevelDelay = 0.1f, seasonsDelay = 0.5f;  // seconds
+
 }  // namespace
+
+MainScreenViewBase::MainScreenViewBase() = default;
+MainScreenViewBase::~MainScreenViewBase() = default;
+
+bool MainScreenViewBase::init() {
+    if (!Layer::init()) return false;
+    listenToKeys();
+    return true;
+}
 
 void MainScreenViewBase::initializeView() {
     layoutView();
@@ -42,6 +64,10 @@ void MainScreenViewBase::initializeView() {
         setAsVisible();
     });
     Events::listen(this, Notifications::gameSceneWillBeShown, [this](void*) { setAsInvisible(); });
+    Events::listen(this, Notifications::gameSceneWillHideForMode, [this](void* lock) {
+        if (seasonsTile && lock == WorldManager::sharedInstance().seasonsLock)
+            callLater(seasonsDelay, [this] { seasonsTile->forcedButtonClick(); });
+    });
     Events::listen(this, Notifications::didUpdateCurrentCharacter, [this](void*) { updateKiller(); });
     Events::listen(this, Notifications::didUpdateLastServerDate, [this](void*) { showOperationPopupIfNecessary(); });
     Events::listen(this, Notifications::newOperation, [this](void*) { showOperationPopupIfNecessary(); });
@@ -73,6 +99,54 @@ void MainScreenViewBase::layoutView() {
     contentRoot->setInitialPosition({0, screen.height});
 }
 
+void MainScreenViewBase::addBar(float width, bool hasShopPicture) {
+    const float height = TitleBarView::barHeight(), top = contentRoot->height();
+    titleBar = TitleBarView::create();
+    titleBar->addShopButton();
+    if (hasShopPicture) titleBar->addShopButton2();
+    titleBar->addCoins();
+    titleBar->addTickets();
+    titleBar->setFrame({0, top - barTop * height, width, height});
+    contentRoot->addChild(titleBar);
+    addCornerButton(IconSprite::IconViewTypeSettings, contentRoot->width() - height, [this] { openSettings(); });
+}
+
+IconSpriteButtonWithHighlightedAlpha* MainScreenViewBase::addCornerButton(IconSprite::IconViewType icon, float x,
+                                                                          std::function<void()> action) {
+    const float side = TitleBarView::barHeight();
+    auto* button = IconSpriteButtonWithHighlightedAlpha::create();
+    button->setType(icon, cornerIcon);
+    button->setColor(black);
+    button->clickCallback = [action = std::move(action)](Object*) { action(); };
+    button->setFrame({x, contentRoot->height(), side, side});
+    contentRoot->addChild(button);
+    return button;
+}
+
+// About its middle, where it pulses.
+void MainScreenViewBase::addTile(Node* parent, ModeView* tile, Rect frame) {
+    tile->setFrame(frame);
+    tile->addBorder(plainPt(borderWidth), black);
+    tile->setAnchor(0.5f, 0.5f);
+    tile->setPosition(frame.x + frame.width / 2, frame.y - frame.height / 2);
+    parent->addChild(tile);
+}
+
+// The lock is taken on stage: the hub's entry opens all locks.
+bool MainScreenViewBase::startFirstLevel(const WorldDescriptor* world, std::function<void()> play) {
+    const LevelDescriptor* newest = world ? world->lastUnlockedLevel() : nullptr;
+    const bool isNewPlayer = newest && newest->position == 0;
+    if (!opensByItself || !isNewPlayer || SettingsManager::sharedInstance().ftueLevel1 < 1) return false;
+    run(Actions::sequence({Actions::call([this] { firstLevelLock = std::make_unique<InteractionLock>(); }),
+                           Actions::delay(firstLevelDelay), Actions::call([this, play = std::move(play)] {
+                               firstLevelLock = nullptr;
+                               if (Scenes::running() != hubScene) return;
+                               play();
+                               if (didStartFirstLevel) didStartFirstLevel();
+                           })}));
+    return true;
+}
+
 void MainScreenViewBase::updateForBanners() {
     contentRoot->updateTopPadding(ViewUtils::completeTopPadding());
 }
@@ -87,17 +161,13 @@ void MainScreenViewBase::setAsVisible() {
     updateOtherGameModes(nullptr);
 }
 
-void MainScreenViewBase::popupViewWillHide(PopupView* popup) {
-    setAsVisible();
-    if (popup != pendingVIPOffer) return;
-    pendingVIPOffer = nullptr;
-    if (WorldManager::sharedInstance().vip->enabled) openVIP();  // earned in the offer
-}
-
 void MainScreenViewBase::showVIPInterstitialIfNecessary() {
     SettingsManager& settings = SettingsManager::sharedInstance();
     settings.incrementVIPLaunchCount(VorlanManager::sharedInstance().launchCount());
-    if (!offersItself() || !settings.shouldShowVIPInterstitial()) return;
+    if (offersItself() && settings.shouldShowVIPInterstitial()) openVIPOfferByItself();
+}
+
+void MainScreenViewBase::openVIPOfferByItself() {
     Doors::openVIPOfferInHub(hubScene, this, dynamic_cast<PopupViewDelegate*>(hubScene));
 }
 
@@ -121,59 +191,12 @@ void MainScreenViewBase::showOperationPopupIfNecessary() {
     updateOperationVisibility();
 }
 
-// The player's rank in the past operations, up to one with a reward to claim.
-void MainScreenViewBase::updateOperationVisibility() {
+// Asking for a reward finds the player's rank in the past operations, up to one that has one.
+bool MainScreenViewBase::hasOperation() {
     const EventManager& events = EventManager::sharedInstance();
-    if (WorldManager::sharedInstance().lastServerDate < 1 || events.lastDisplayableOperation()) return;
-    for (const auto& operation : events.operations) {
-        operation->updateSortedOpponents(true);
-        if (operation->rewardsPending()) return;
-    }
-}
-
-PopupView* MainScreenViewBase::openScreen(Doors::Door* door, const char* screenName) {
-    PopupView* popup = door(this, this);
-    if (popup) VorlanManager::sharedInstance().trackUIViewsEvent(screenName);
-    return popup;
-}
-
-void MainScreenViewBase::openSettings() {
-    SettingsView::create()->open(nullptr, this);
-    VorlanManager::sharedInstance().trackUIViewsEvent("settings");
-}
-
-void MainScreenViewBase::openSkins() {
-    openScreen(Doors::openSkins, "suits");
-}
-
-void MainScreenViewBase::openShop() {
-    openScreen(Doors::openShop, "shop");
-}
-
-void MainScreenViewBase::openSeasons() {
-    openScreen(Doors::openSeasons, "seasons");
-}
-
-void MainScreenViewBase::openOperations() {
-    openScreen(Doors::openOperations, "operations");
-}
-
-void MainScreenViewBase::openOnline() {
-    openScreen(Doors::openDuels, "duel");
-}
-
-void MainScreenViewBase::openMiniGames() {
-    openScreen(Doors::openMiniGames, "mini_games");
-}
-
-void MainScreenViewBase::openVIP() {
-    if (WorldManager::sharedInstance().vip->enabled) {
-        openScreen(Doors::openVIP, "vip_enabled");
-    } else {
-        pendingVIPOffer = openScreen(Doors::openVIPOffer, "vip_disabled");
-    }
-}
-
-void MainScreenViewBase::openNoAds() {
-    Doors::openVIPOffer(this, nullptr);
+    if (WorldManager::sharedInstance().lastServerDate < 1) return false;
+    return events.lastDisplayableOperation() || std::ranges::any_of(events.operations, [](const auto& operation) {
+               operation->updateSortedOpponents(true);
+               return operation->rewardsPending();
+           });
 }

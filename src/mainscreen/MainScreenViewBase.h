@@ -3,9 +3,12 @@
 #include "engine/Color.h"
 #include "engine/Node.h"
 #include "foundation/Engine.h"
+#include "foundation/IconSprite.h"
 #include "services/Doors.h"
 #include "ui/PopupViewDelegate.h"
 
+#include <functional>
+#include <memory>
 #include <string>
 
 namespace engine {
@@ -13,15 +16,25 @@ class Scene;
 }
 
 class ContentLockedDescriptor;
+class IconSpriteButtonWithHighlightedAlpha;
+class InteractionLock;
+class MenuModeView;
+class ModeView;
 class NodeWithTopPadding;
+class TitleBarView;
+class WorldDescriptor;
 
 // What the hub shows, whatever its layout: the ways to all screens, and what offers itself while
 // nothing covers the hub. Set the fields, then initialize it.
 class MainScreenViewBase : public Layer, public PopupViewDelegate {
 public:
+    // MainScreenViewBase.cpp: what all layouts show, and what opens by itself
+    MainScreenViewBase();
+    ~MainScreenViewBase() override;
+    bool init() override;
     void initializeView();
     virtual void layoutView();  // the background and the root; layouts add their cards
-    void updateForBanners();
+    virtual void updateForBanners();
 
     // What has changed while the hub was covered
     virtual void updateKiller() {}
@@ -40,6 +53,38 @@ public:
     void showVIPInterstitialIfNecessary();
     void showOperationPopupIfNecessary();  // announces each operation once
 
+    UnownedPtr<Scene> hubScene = nullptr;
+    bool opensByItself = true;  // offers, and a new player's first level
+    std::function<void()> didStartFirstLevel;
+    bool hasBackground = true;
+    std::string backgroundColor = "68d3ff";
+    float strokeBlend = 0.35f;  // from the background's colour to the tint
+    Color tint;
+
+protected:
+    bool isUncovered() const { return visibility >= 0; }
+    static bool hasOperation();  // to show: a current one, or a past one with a reward to claim
+    virtual void updateOperationVisibility() { hasOperation(); }
+    virtual void openVIPOfferByItself();
+    void addBar(float width, bool hasShopPicture);  // the wallet, and the settings in the corner
+    IconSpriteButtonWithHighlightedAlpha* addCornerButton(IconSprite::IconViewType icon, float x,
+                                                          std::function<void()> action);
+    static void addTile(Node* parent, ModeView* tile, Rect frame);
+    bool startFirstLevel(const WorldDescriptor* world, std::function<void()> play);  // false for who knows the game
+
+    UnownedPtr<NodeWithTopPadding> contentRoot = nullptr;
+    UnownedPtr<TitleBarView> titleBar = nullptr;
+    UnownedPtr<MenuModeView> seasonsTile = nullptr;  // where the layout has one
+
+private:
+    bool offersItself() const { return opensByItself && isUncovered(); }
+
+    int visibility = 0;  // below 0 while the hub is covered
+    std::unique_ptr<InteractionLock> firstLevelLock;
+
+public:
+    // MainScreenViewBase_navigation.cpp: the ways to all screens, and out of the game
+    void onKeyReleased(int keyCode, Event*) override;
     void openSettings();
     void openSkins();
     void openShop();
@@ -50,22 +95,9 @@ public:
     void openVIP();
     void openNoAds();
 
-    UnownedPtr<Scene> hubScene = nullptr;
-    bool opensByItself = true;  // offers, and a new player's first level
-    bool hasBackground = true;
-    std::string backgroundColor = "68d3ff";
-    float strokeBlend = 0.35f;  // from the background's colour to the tint
-    Color tint;
-
 protected:
     PopupView* openScreen(Doors::Door* door, const char* screenName);
 
-    UnownedPtr<NodeWithTopPadding> contentRoot = nullptr;
-
 private:
-    bool offersItself() const { return opensByItself && visibility >= 0; }
-    void updateOperationVisibility();
-
-    int visibility = 0;  // below 0 while the hub is covered
     UnownedPtr<PopupView> pendingVIPOffer = nullptr;
 };

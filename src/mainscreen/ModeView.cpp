@@ -1,12 +1,13 @@
 #include "mainscreen/ModeView.h"
 
 #include "ads/VorlanManager.h"
+#include "economy/VIPNextLevelTimer.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "engine/Store.h"
 #include "foundation/ScreenManager.h"
 #include "mainscreen/ModeViewNewBadge.h"
-#include "services/LocalizationManager.h"
+#include "mainscreen/TextButtons.h"
 #include "services/SettingsManager.h"
 #include "ui/BackgroundColorView.h"
 #include "ui/ElementCountView.h"
@@ -22,8 +23,10 @@ namespace {
 constexpr int countZ = 20, lockZ = 50, badgeZ = 100;
 constexpr float lockTextPart = 0.2f;  // of the card's height
 constexpr float corner = 16, badgeTextSize = 13;
-constexpr float badgeX = 0.85f, badgeTop = 0.35f;  // parts of the badge, from the card's upper left corner
+constexpr float badgeX = 0.85f, badgeTop = 0.35f;
 constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, countBackground{1, 1, 1, 0.6f};
+
+constexpr float timerTextPart = 0.45f;  // of the strip's height
 
 constexpr float pulseTime = 0.18f, largest = 1.03f, smallest = 0.99f;
 
@@ -32,7 +35,6 @@ constexpr float titleTop = 0.8f;  // of the title's height, from the card's uppe
 // The play button
 constexpr float playHeight = 1.65f;  // of its text
 constexpr float playMargin = 0.6f;   // of what the text leaves free above and below
-constexpr float playCorner = 0.2f;   // of its height
 
 }  // namespace
 
@@ -52,8 +54,7 @@ void ModeView::setFrame(Rect newFrame) {
     placeInFrame(this, frame);
     addChild(mask = MaskedView::create());
     mask->round(invertedBounds, plainPt(corner));
-    newBadge->prepareForFontSize(plainPt(badgeTextSize));
-    newBadge->setPosition(badgeX * newBadge->width(), height() - badgeTop * newBadge->height());
+    layoutBadge();
     if (!picture.empty()) {
         Sprite* sprite = Sprite::create(picture);
         SpriteWithRatio::coverRect(sprite, bounds);
@@ -64,6 +65,15 @@ void ModeView::setFrame(Rect newFrame) {
     if (lock && lock->locked()) createLockLayer();
 }
 
+void ModeView::layoutBadge() {
+    placeBadge(plainPt(badgeTextSize), badgeX, badgeTop);
+}
+
+void ModeView::placeBadge(float textSize, float x, float top) {
+    newBadge->prepareForFontSize(textSize);
+    newBadge->setPosition(x * newBadge->width(), height() - top * newBadge->height());
+}
+
 Label* ModeView::addTitle(float size, int z) {
     Label* label = createPictureText(title, size);
     label->setPosition(width() / 2, height() - titleTop * label->height());
@@ -72,15 +82,9 @@ Label* ModeView::addTitle(float size, int z) {
 }
 
 TextMaskedButtonWithBackground* ModeView::addPlayButton(float textSize, std::function<void()> action) {
-    const float buttonHeight = playHeight * textSize, margin = playMargin * (buttonHeight - textSize);
-    auto* button = TextMaskedButtonWithBackground::create();
-    button->cornerRadius = playCorner * buttonHeight;
-    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("level.play"),
-                    SettingsManager::sharedInstance().blackFontName, textSize, 0);
+    const float buttonHeight = playHeight * textSize;
+    auto* button = createTextButton("level.play", textSize, buttonHeight, playMargin * (buttonHeight - textSize));
     button->clickCallback = [action = std::move(action)](Object*) { action(); };
-    button->setColors(white, black);
-    button->setBackgroundColors(black, white);
-    button->setFrame({0, 0, 2 * margin + button->requiredTextSize().width, buttonHeight});
     addChild(button);
     return button;
 }
@@ -171,6 +175,20 @@ void ModeView::stopShakeAnimation() {
     if (pulse) stop(pulse);
     pulse = nullptr;
     setScale(1);
+}
+
+void ModeView::startVIPTimer(Rect strip) {
+    if (!vipTimer) {
+        addChild(vipTimer = VIPNextLevelTimer::create());
+        vipTimer->textColor = white;
+        vipTimer->fontSize = timerTextPart * strip.height;
+        vipTimer->setFrame(strip);
+    }
+    vipTimer->startTimerIfNecessary();
+}
+
+void ModeView::setVisible(bool visible) {
+    if (vipTimer) vipTimer->isActive = visible;
 }
 
 void ModeView::trackEvent() {

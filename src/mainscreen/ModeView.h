@@ -20,15 +20,16 @@ class MaskedView;
 class ModeViewNewBadge;
 class PopupViewDelegate;
 class TextMaskedButtonWithBackground;
+class VIPNextLevelTimer;
 
 // A card that leads to something to play. Set the fields, the count, the badge's key and then the
-// lock, then the frame, then the border. A card can't be hidden.
+// lock, then the frame, then the border. A card can't be hidden: its countdown stops instead.
 class ModeView : public Widget, public FrameCompatible, public LockedContentLayerDelegate {
 public:
     ModeView();
     ~ModeView() override;
     bool init() override;
-    void setVisible(bool) override {}
+    void setVisible(bool visible) override;
     void setFrame(Rect frame) override;  // once
     virtual void createElements() {}     // what stands on the card
     void addBorder(float width, Color color);
@@ -47,6 +48,7 @@ public:
     // What has to be done before
     void setContentLocked(ContentLockedDescriptor* newLock);
     void updateContentLock();
+    float lockTextSize = 0;  // 0: as large as the card allows
     void lockedContentLayerIsUnlockedFromOutside(LockedContentLayer*) override { updateContentLock(); }
 
     // The player hasn't seen this yet. Keys are remembered as seen.
@@ -65,10 +67,13 @@ protected:
     Label* addTitle(float size, int z = 0);
     TextMaskedButtonWithBackground* addPlayButton(float textSize, std::function<void()> action);
 
+    virtual void layoutBadge();
+    void placeBadge(float textSize, float x, float top);  // in parts of the badge, from the upper left corner
+    void startVIPTimer(Rect strip);                       // until the next VIP level; also to look again
+
     UnownedPtr<MaskedView> mask = nullptr;
     UnownedPtr<ElementCountView> countView = nullptr;
     std::vector<Node*> hiddenByLock;  // what stands in the middle, where the lock tells what is missing
-    float lockTextSize = 0;           // 0: as large as the card allows
 
 private:
     void createLockLayer();
@@ -77,6 +82,7 @@ private:
     UnownedPtr<ContentLockedDescriptor> lock = nullptr;
     UnownedPtr<LockedContentLayer> lockLayer = nullptr;
     UnownedPtr<ModeViewNewBadge> newBadge = nullptr;
+    UnownedPtr<VIPNextLevelTimer> vipTimer = nullptr;
     std::string shownBadgeKey;
     ForwardRefPtr<Action> pulse;
 };

@@ -2,6 +2,7 @@
 
 #include "mainscreen/CardListPopup.h"
 #include "services/Doors.h"
+#include "world/WorldPosition.h"
 
 class MenuModeView;
 class VIPMenuModeView;
@@ -18,11 +19,8 @@ public:
 
 private:
     void createCards() override;
-    void addSeasons();
-    void addDuel();
-    MenuModeView* createMenu(const char* titleKey, const char* picture, void (OtherModesPopupView::*action)());
+    void addLevels(WorldPosition world);
     void openScreen(Doors::Door* door, const char* screenName);
-    void updateMiniGamesBadge();
     void updateVIPUpdate();  // its card comes when the player is a VIP, and stays
 
     UnownedPtr<MenuModeView> miniGamesCard = nullptr;

@@ -17,6 +17,13 @@ bool VIPInterstitialPopup::init() {
     return true;
 }
 
+void VIPInterstitialPopup::openByItself(Scene* hub, Node* coveredNode) {
+    openedAutomatically = true;
+    covered = coveredNode;
+    setTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+    show(hub);
+}
+
 void VIPInterstitialPopup::willHide() {
     unschedule("dailyRay");
     unschedule("subscribe");
@@ -79,12 +86,9 @@ PopupView* Doors::openVIPOffer(Node* covered, PopupViewDelegate* delegate) {
 
 PopupView* Doors::openVIPOfferInHub(Scene* hub, Node* covered, PopupViewDelegate* delegate) {
     auto* popup = VIPInterstitialPopup::create();
-    popup->openedAutomatically = true;
     popup->requiredVideos /= 2;
     popup->counterName = "vip_pay2";
-    popup->covered = covered;
     popup->delegate = delegate;
-    popup->setTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
-    popup->show(hub);
+    popup->openByItself(hub, covered);
     return popup;
 }

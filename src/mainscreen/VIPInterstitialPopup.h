@@ -14,6 +14,7 @@ public:
     // VIPInterstitialPopup.cpp: from the first video to the week
     static VIPInterstitialPopup* create() { return make<VIPInterstitialPopup>(); }
     bool init() override;
+    void openByItself(Scene* hub, Node* coveredNode);  // the hub may not run yet
     void willHide() override;
     void subscribeAction();  // plays a video
     void cancel();           // closes, or asks first

@@ -1,6 +1,7 @@
 #include "ads/VorlanManager.h"
 #include "foundation/TextUtils.h"
 #include "mainscreen/MainScreenViewBase.h"
+#include "services/MainScreenLayout.h"
 #include "services/SettingsManager.h"
 #include "shell/MainScreenScene.h"
 #include "world/LevelDescriptor.h"
@@ -77,7 +78,7 @@ void MainScreenScene::checkABTests() {
     setUpDefibrillator(remoteValue("new_powerup_defibrillator"));
     settings.abTestsApplied = true;
     if (const std::string value = remoteValue("secret_base_test"); !value.empty())
-        settings.mainScreenLayout = number(value) < 1 ? 1 : 2;
+        settings.mainScreenLayout = number(value) < 1 ? MainScreenLayoutColumn : MainScreenLayoutSecretBase;
     if (const std::string value = remoteValue("first_banner_time"); !value.empty()) setUpFirstBannerTime(value);
     settings.CreateBannerIfPossible();
 }

@@ -36,6 +36,7 @@ constexpr float cornerPart = 0.49f;  // of the button's height
 
 constexpr float hintPart = 0.75f, smallestHint = 0.5f * 35;  // of the text's size; in points
 constexpr float hintGap = 5;                                 // in screen units
+constexpr float hintRoom = 0.92f;                            // of the width, with the padlock
 
 }  // namespace
 
@@ -166,12 +167,15 @@ void LockedContentLayer::addStarHint() {
     starHint = ApplicationUtils::createLabel(
         LocalizationManager::sharedInstance().getLocalizedStringUpperCase("collect.star.lock"),
         SettingsManager::sharedInstance().blackFontName, std::max(hintPart * textStyle.size, pt(smallestHint)));
+    const float room = hintRoom * width() - padlock->width() - hintGap;
+    if (starHint->width() > room) starHint->setScale(room / starHint->width());
+    const Size hint = starHint->contentSize() * starHint->scaleX();
     starHint->setAnchor(0, 0);
     addChild(starHint, 1);
 
-    const float left = (width() - padlock->width() - starHint->width()) / 2, y = padlock->position().y;
+    const float left = (width() - padlock->width() - hint.width) / 2, y = padlock->position().y;
     padlock->setPosition(left + padlock->width() / 2, y);
-    starHint->setPosition(left + padlock->width() + hintGap, y + (padlock->height() - starHint->height()) / 2);
+    starHint->setPosition(left + padlock->width() + hintGap, y + (padlock->height() - hint.height) / 2);
 }
 
 void LockedContentLayer::OnUnlockButtonClicked(Object*) {

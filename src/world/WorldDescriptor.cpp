@@ -1,6 +1,7 @@
 #include "world/WorldDescriptor.h"
 
 #include "engine/Files.h"
+#include "engine/Random.h"
 #include "services/ApplicationUtils.h"
 #include "services/Json.h"
 #include "world/LevelDescriptor.h"
@@ -78,6 +79,12 @@ std::vector<LevelDescriptor*> WorldDescriptor::getLevels(int first, int count) c
 LevelDescriptor* WorldDescriptor::lastUnlockedLevel() const {
     const auto end = std::ranges::find_if(levels, &LevelDescriptor::locked);
     return end == levels.begin() ? nullptr : *std::prev(end);
+}
+
+LevelDescriptor* WorldDescriptor::levelToPlay() const {
+    LevelDescriptor* newest = lastUnlockedLevel();
+    const bool isFinished = newest && newest->position == numberOfLevels() - 1 && newest->stars >= 0;
+    return isFinished ? levels[engine::Random::inRange(0, newest->position)] : newest;
 }
 
 int WorldDescriptor::numberOfLevels() const {

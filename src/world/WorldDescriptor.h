@@ -24,6 +24,7 @@ public:
     void loadLevel(LevelDescriptor* level);
     std::vector<LevelDescriptor*> getLevels(int first, int count) const;
     LevelDescriptor* lastUnlockedLevel() const;  // of those that are open without a gap; may be null
+    LevelDescriptor* levelToPlay() const;        // the same, or any one once all are finished
     bool unlockNext() { return false; }
 
     // Sums that include the sub-worlds
