@@ -27,7 +27,7 @@ def board(level):
     if level > 2:
         d.shape("M" + "L".join(f"{x + 6} {y - 78}" for x, y, _ in spots), ink=RED, line=4)
     if level == 5:
-        d.put(310, 22, 0.6, props.crown)
+        d.put(310, 304, 0.6, props.crown)
     return d
 
 
