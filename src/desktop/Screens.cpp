@@ -4,6 +4,7 @@
 #include "desktop/DuelScreens.h"
 #include "desktop/LevelScreens.h"
 #include "desktop/LockedTile.h"
+#include "desktop/ModeButtons.h"
 #include "desktop/OperationScreens.h"
 #include "economy/VendingMachineView.h"
 #include "engine/Scene.h"
@@ -13,6 +14,8 @@
 #include "scenes/MiniGameScene.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
+#include "services/MainScreenLayout.h"
+#include "services/SettingsManager.h"
 #include "shell/MainScreenScene.h"
 #include "ui/ConnectView.h"
 #include "ui/ExitView.h"
@@ -96,6 +99,12 @@ void lockedCharacter(ContentLockedUnlockType type, int required) {
     }
 }
 
+template <MainScreenLayout layout>
+void hub() {
+    SettingsManager::sharedInstance().mainScreenLayout = layout;
+    Scenes::replace(MainScreenScene::createQuiet());
+}
+
 // In place of the hub's cards.
 template <Doors::Door* door>
 void fullScreen() {
@@ -114,6 +123,8 @@ constexpr GameScreen all[] = {
     {"flappy", miniGame<MiniGameTypeFlappy>},
     {"gift", gift},
     {"hub", [] {}},
+    {"hub-carousel", hub<MainScreenLayoutCarousel>},
+    {"hub-secret-base", hub<MainScreenLayoutSecretBase>},
     {"jump-and-shoot", miniGame<MiniGameTypeFlip>},
     {"level-complete", showLevelComplete},
     {"levels-backfire", levels<LevelBasedModeTypeBackfire>},
@@ -131,6 +142,7 @@ constexpr GameScreen all[] = {
     {"mini-games", fullScreen<Doors::openMiniGames>},
     {"mission-lost", showMissionLost},
     {"mission-step", showMissionStep},
+    {"mode-button", showModeButtons},
     {"new-character", [] { Doors::showNewCharacter(WorldManager::sharedInstance().gashaponCharacters(false)[0]); }},
     {"operation", OperationScreens::current},
     {"operation-button", OperationScreens::button},

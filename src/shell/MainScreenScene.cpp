@@ -5,10 +5,14 @@
 #include "ads/VorlanManager.h"
 #include "engine/Events.h"
 #include "foundation/InteractionsManager.h"
+#include "mainscreen/MainScreenView.h"
+#include "mainscreen/MainScreenViewSB.h"
 #include "mainscreen/MainScreenViewV2.h"
 #include "services/Doors.h"
 #include "services/GameServiceManager.h"
+#include "services/MainScreenLayout.h"
 #include "services/Notifications.h"
+#include "services/SettingsManager.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
@@ -25,6 +29,17 @@ bool isDue(ApplicationUtils::Date& last, int period) {
     return true;
 }
 
+MainScreenViewBase* createLayout() {
+    switch (SettingsManager::sharedInstance().mainScreenLayout) {
+        case MainScreenLayoutCarousel:
+            return MainScreenView::create();
+        case MainScreenLayoutSecretBase:
+            return MainScreenViewSB::create();
+        default:
+            return MainScreenViewV2::create();
+    }
+}
+
 }  // namespace
 
 MainScreenScene* MainScreenScene::mInstance = nullptr;
@@ -38,12 +53,11 @@ bool MainScreenScene::init(bool opensByItself) {
     GDPRManager::sharedInstance().addNotGrantedBannerToScene(this);
     checkABTests();
 
-    MainScreenViewV2* layout = MainScreenViewV2::create();
-    view = layout;
+    view = createLayout();
     view->hubScene = this;
     view->opensByItself = opensByItself;
     view->tint = {1, 1, 1, 1};
-    layout->didStartFirstLevel = [] { mStartEnterGame = true; };
+    view->didStartFirstLevel = [] { mStartEnterGame = true; };
     view->initializeView();
     addChild(view);
 

@@ -86,6 +86,7 @@ void PopupView::open(Node* coveredNode, PopupViewDelegate* newDelegate, Listener
 }
 
 void setPopViewDelegetMain(PopupView* popup) {
+    if (popup->delegate && popup->delegate->hearsInHub()) return;
     Scene* scene = Scenes::running();
     if (!scene || scene->name != hubSceneName) return;
     if (auto* hub = dynamic_cast<PopupViewDelegate*>(scene)) popup->delegate = hub;

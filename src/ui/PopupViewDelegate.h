@@ -8,6 +8,7 @@ public:
     virtual void popupViewWillShow(PopupView*) {}
     virtual void popupViewDidShow(PopupView*) {}
     virtual void popupViewDidHide(PopupView*) {}
+    virtual bool hearsInHub() const { return false; }  // else the hub listens in its place while it runs
 
 protected:
     ~PopupViewDelegate() = default;

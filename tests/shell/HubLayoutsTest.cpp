@@ -1,0 +1,61 @@
+#include "ads/VorlanManager.h"
+#include "engine/Clock.h"
+#include "mainscreen/DecorationUpgradeBubble.h"
+#include "mainscreen/MainScreenView.h"
+#include "mainscreen/MainScreenViewSB.h"
+#include "services/MainScreenLayout.h"
+#include "services/SettingsManager.h"
+#include "tests/shell/HubStage.h"
+#include "ui/ExitView.h"
+#include "ui/GameModePopupView.h"
+#include "world/EventManager.h"
+#include "world/OperationDescriptor.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct LayoutStage : HubStage {
+    ~LayoutStage() { settings.mainScreenLayout = MainScreenLayoutColumn; }
+
+    template <class View>
+    View* open(MainScreenLayout layout) {
+        settings.mainScreenLayout = layout;
+        HubStage::open(MainScreenScene::createQuiet());
+        return part<View>(hub);
+    }
+    SettingsManager& settings = SettingsManager::sharedInstance();
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(LayoutStage, "the secret base waits with its offers until its list of modes has closed") {
+    auto* view = open<MainScreenViewSB>(MainScreenLayoutSecretBase);
+    view->openOtherMissions();
+    stage.step(300);
+    CHECK(parts<DecorationUpgradeBubble>(view).empty());
+    part<PopupView>(hub)->hide();
+    stage.step(60);
+    CHECK(parts<DecorationUpgradeBubble>(view).size() == 2);
+    goBack();
+    CHECK(part<ExitView>(hub));
+}
+
+TEST_CASE_FIXTURE(LayoutStage, "the carousel announces nothing while one of its popups covers it") {
+    OperationDescriptor* operation =
+        EventManager::sharedInstance().operations.emplace_back(std::make_unique<OperationDescriptor>()).get();
+    operation->startDate = Clock::now() - 1000;
+    operation->endDate = Clock::now() + 1000;
+    player.world->lastServerDate = player.world->lastServerDateLocalTime = Clock::now();
+    Store::setInt("LAUNCH_COUNT_KEY", 3);
+    VorlanManager::sharedInstance().appIsOpened();
+
+    auto* view = open<MainScreenView>(MainScreenLayoutCarousel);
+    view->openShop();
+    stepSlide();
+    view->opensByItself = true;
+    view->showOperationPopupIfNecessary();
+    CHECK(!part<GameModePopupView>(hub));
+    part<PopupView>(hub)->hide();
+    CHECK(part<GameModePopupView>(hub));
+}
