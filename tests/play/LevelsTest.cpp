@@ -12,13 +12,15 @@ TEST_CASE("every level is won with three stars by the shots stored with it") {
     ShootingRange range;
     const std::filesystem::path first = engine::Files::find("Levels/world0-0.json");
     for (const auto& file : std::filesystem::directory_iterator(first.parent_path())) {
-        if (file.path().stem().string().starts_with("world9-")) continue;  // the levels of other worlds again
+        const std::string name = file.path().stem().string();
+        if (name.starts_with("world9-")) continue;  // the levels of other worlds again
+        if (name.starts_with("duel")) continue;     // their shots are turns
         std::string error;
         const rapidjson::Document levels = readLevels(file.path().string(), error);
         REQUIRE_MESSAGE(error.empty(), error);
         range.useScreen({540, 960}, hasSkipButton(file.path()));
         for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
-            CAPTURE(file.path().stem().string());
+            CAPTURE(name);
             CAPTURE(entry);
             range.load(levels[entry]);
             CHECK(range.play(storedShots(levels[entry])).stars == 3);

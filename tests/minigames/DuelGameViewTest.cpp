@@ -1,0 +1,207 @@
+#include "minigames/DuelGameView.h"
+
+#include "desktop/LevelFile.h"
+#include "desktop/StartUp.h"
+#include "engine/Audio.h"
+#include "foundation/Geometry.h"
+#include "minigames/DuelGameViewDelegate.h"
+#include "play/GameViewDelegate.h"
+#include "play/Killer.h"
+#include "play/Victim.h"
+#include "tests/engine/Story.h"
+#include "tests/play/PlayedLevel.h"
+
+#include <doctest/doctest.h>
+#include <numbers>
+
+namespace {
+
+constexpr float pi = std::numbers::pi_v<float>;
+constexpr DuelTurnDescriptor noShot{.didNotShoot = true};
+
+struct Duel : DuelGameViewDelegate, GameViewDelegate {
+    explicit Duel(Size screen = {440, 900}) : stage(HeadlessScreen::Kind::None, screen) {
+        measureScreen(screen);
+        view = DuelGameView::create();
+        view->duelDelegate = this;
+        view->delegate = this;
+        stage.scene->addChild(view);
+        view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+        view->layout();
+        view->perfectShots = 3;
+        told();
+    }
+
+    // Two people 300 apart on a floor, 100 high, and what else there is.
+    void load(const std::string& elements, const char* kind = "ki") {
+        const auto player = [&](int index, const char* isTurned) {
+            return format(R"("i":%i,"%s":true,"rh":%s)", index, kind, isTurned);
+        };
+        view->loadLevel(ApplicationUtils::documentFromJsonString(
+            R"({"poly":[)" + person(-150, 0, player(1, "false")) + "," + person(150, 0, player(2, "true")) +
+            R"(,{"i":3,"f":true,"ce":[0,60],"p":[[-220,-10,-220,10,220,10,220,-10]]})" + elements + "]}"));
+    }
+
+    void play(const DuelTurnDescriptor& turn1, const DuelTurnDescriptor& turn2) {
+        view->player1.turn = turn1;
+        view->player2.turn = turn2;
+        view->startSimulation();
+    }
+
+    void watch() {
+        while (view->state == DuelStepSimulationState::Replaying) stage.step();
+    }
+
+    int wait(auto isSo) {
+        int frames = 0;
+        for (; !isSo() && frames < 2000; ++frames) stage.step();
+        return frames;
+    }
+
+    bool has(int element) const {
+        return std::ranges::any_of(view->cuttables, [&](Shapes::Shape* shape) {
+            return dynamic_cast<CuttableCompatible*>(shape)->elementIndex == element;
+        });
+    }
+
+    void duelGameViewDraw(DuelGameView*) override { note("draw"); }
+    void duelGameViewVictory(DuelGameView*) override { note("victory"); }
+    void duelGameViewDefeat(DuelGameView*) override { note("defeat"); }
+    void duelGameViewForfait(DuelGameView*) override {}
+    void duelGameViewRematchError(DuelGameView*) override {}
+    void duelGameViewError(DuelGameView*) override {}
+    void duelGameViewFinish(DuelGameView*) override { note("finish"); }
+    void duelGameViewDidPlay(DuelGameView*, const DuelTurnDescriptor& turn) override {
+        note(turn.didNotShoot ? "no shot" : format("%.2f", turn.angle));
+    }
+    void gameViewQuit(GameView*) override { note("quit"); }
+
+    Stage stage;
+    DuelGameView* view = nullptr;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Duel, "a turn ends with who was hit, and the match with the first hit") {
+    const std::string wallBehind = R"(,{"i":4,"f":true,"ce":[-210,0],"p":[[-10,-50,-10,50,10,50,10,-50]]})";
+    const std::string bomb = "," + box(0, -20, R"("i":4,"f":true,"bo":true)");
+    const std::string largeBomb = R"(,{"i":4,"f":true,"bo":true,"ce":[0,-20],"p":[[-90,-20,-90,20,90,20,90,-20]]})";
+    const DuelTurnDescriptor right{.angle = 0}, left{.angle = pi}, up{.angle = pi / 2};
+    const DuelTurnDescriptor drop{.angle = 0}, lob{.angle = 1.1f, .power = 0.38f};
+    const struct {
+        const char *what, *kind;
+        std::string elements;
+        DuelTurnDescriptor turn1, turn2;
+        std::string outcome;
+    } cases[] = {
+        {"one hits", "ki", "", right, noShot, "victory"},
+        {"the other one hits", "ki", "", up, left, "defeat"},
+        {"both hit", "ki", "", right, left, "draw"},
+        {"nobody hits", "ki", "", up, up, ""},
+        {"nobody shoots", "ki", "", noShot, noShot, ""},
+        {"through the own body", "ki", wallBehind, left, noShot, "victory"},
+        {"a bomb between them", "ki", bomb, right, noShot, ""},
+        {"a bomb that reaches both", "ki", largeBomb, right, noShot, "draw"},
+        {"a grenade beside its thrower", "gki", "", drop, noShot, ""},
+        {"a grenade beside the other one", "gki", "", lob, noShot, "victory"},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.what);
+        load(c.elements, c.kind);
+        play(c.turn1, c.turn2);
+        CHECK(told() == c.outcome);
+        watch();
+        CHECK(view->player1.isAlive() == (c.outcome == "victory" || c.outcome.empty()));
+        CHECK(view->player2.isAlive() == (c.outcome == "defeat" || c.outcome.empty()));
+        CHECK((view->state == DuelStepSimulationState::Over) == !c.outcome.empty());
+    }
+}
+
+TEST_CASE_FIXTURE(Duel, "three turns without a hit are a draw, and a hit is watched for three seconds") {
+    load("");
+    for (const char* outcome : {"", "", "draw"}) {
+        play({.angle = pi / 2}, noShot);
+        CHECK(told() == outcome);
+        view->ButtonActionQuit();  // too late for who knows the result
+        CHECK(told() == (*outcome ? "" : "quit"));
+        watch();
+    }
+
+    load("");
+    play({.angle = 0}, {.angle = pi / 2});
+    CHECK(told() == "victory");
+    wait([&] { return !view->player2.isAlive(); });
+    CHECK(wait([] { return !story.empty(); }) == doctest::Approx(180).epsilon(0.02));
+    CHECK(told() == "finish");
+}
+
+TEST_CASE_FIXTURE(Duel, "a wall breaks when the players see its last hit, and not before") {
+    load("," + box(0, -20, R"("i":4,"f":true,"br":true,"ct":3)"));
+    play({.angle = 0}, {.angle = pi});
+    CHECK(told() == "");
+    watch();
+    CHECK(has(4));
+    play({.angle = 0}, noShot);
+    CHECK(has(4));
+    watch();
+    CHECK(!has(4));
+    play({.angle = 0}, noShot);
+    CHECK(told() == "victory");
+}
+
+TEST_CASE_FIXTURE(Duel, "who aims when the time is over shoots where the line points") {
+    load("");
+    view->startPVP();
+    const Point aim = view->killer->shoulder + Point{100, 100};
+    tap(stage, aim, aim);  // too early
+    wait([&] { return !view->infoMessage; });
+    CHECK(told() == "");
+    CHECK(view->timerValue == 1);
+    Audio::played().clear();
+    CHECK(wait([] { return !story.empty(); }) == 601);
+    CHECK(told() == "no shot");
+
+    view->startPVP();
+    wait([&] { return !view->infoMessage; });
+    Input::press(1, aim);
+    stage.step();
+    for (int i = 0; i < 20; ++i) view->emojiBarSendEmoji(view->emojiBar, 1);
+    CHECK(view->emojisLeft == 10);
+    wait([] { return !story.empty(); });
+    const float angle = std::stof(told());
+    CHECK(angle > 0.6f);
+    CHECK(angle < 0.9f);
+    Input::lift(1, aim);
+    stage.step();
+    CHECK(told() == "");
+    for (int i = 0; i < 20; ++i) view->emojiBarSendEmoji(view->emojiBar, 1);
+    CHECK(view->emojisLeft == 0);
+}
+
+TEST_CASE("in the levels of duels each player can win, but not straight ahead") {
+    for (const Size screen : {Size{540, 960}, {768, 1024}, {1080, 2340}}) {
+        Duel duel(screen);
+        DuelGameView* view = duel.view;
+        for (int number = 0; number < 8; ++number) {
+            CAPTURE(number);
+            CAPTURE(screen.width);
+            std::string error;
+            const rapidjson::Document levels = readLevels(format("Levels/duel%i.json", number), error);
+            REQUIRE_MESSAGE(error.empty(), error);
+            const auto play = [&](const DuelTurnDescriptor& turn1, const DuelTurnDescriptor& turn2) {
+                view->loadLevel(levels[0]["j"]);
+                duel.play(turn1, turn2);
+                return told();
+            };
+            DuelTurnDescriptor turn1, turn2;
+            turn1.loadDictionary(levels[0]["shots"][0]);
+            turn2.loadDictionary(levels[0]["shots"][1]);
+            CHECK(play(turn1, noShot) == "victory");
+            CHECK(play(noShot, turn2) == "defeat");
+
+            const Point aim = view->player2.body->position - view->player1.shooter->shoulder;
+            const float angle = Utils::angleRadianBetweenPoints({}, aim);
+            CHECK(play({.angle = angle, .power = 1}, {.angle = pi - angle, .power = 1}) == "");
+        }
+    }
+}
