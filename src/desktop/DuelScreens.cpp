@@ -1,5 +1,7 @@
 #include "desktop/DuelScreens.h"
 
+#include "engine/Scene.h"
+#include "mainscreen/PVPCinematicView.h"
 #include "minigames/PVPGameOverView.h"
 #include "minigames/PVPGameOverViewDelegate.h"
 #include "services/LocalizationManager.h"
@@ -8,6 +10,8 @@
 #include "world/WorldManager.h"
 
 namespace {
+
+constexpr const char *playerName = "operation.leaderboard.me", *opponent = "killer_duel_king", *opponentName = "Robin";
 
 // Each choice that the player can pay for closes the popup.
 struct : PVPGameOverViewDelegate {
@@ -23,12 +27,26 @@ struct : PVPGameOverViewDelegate {
 
 }  // namespace
 
+void DuelScreens::introduction() {
+    const ThemeManager& looks = ThemeManager::sharedInstance();
+    PVPCinematicView* view = PVPCinematicView::create();
+    view->theme = looks.themeForType(ThemeTypeCity);
+    view->left = {looks.currentCharacter, LocalizationManager::sharedInstance().getLocalizedString(playerName), 12};
+    view->right = {looks.characterForType(opponent), opponentName};
+    view->completion = [] { Scenes::pop(); };
+    Scene* scene = Scene::create();
+    Scenes::push(scene);
+    scene->addChild(view);
+    view->prepare();
+    view->animate();
+}
+
 void DuelScreens::result() {
     PVPGameOverView* popup = PVPGameOverView::create();
     popup->gameOverDelegate = &listener;
-    popup->opponentCharacter = ThemeManager::sharedInstance().characterForType("killer_duel_king");
-    popup->playerName = LocalizationManager::sharedInstance().getLocalizedString("operation.leaderboard.me");
-    popup->opponentName = "Robin";
+    popup->opponentCharacter = ThemeManager::sharedInstance().characterForType(opponent);
+    popup->playerName = LocalizationManager::sharedInstance().getLocalizedString(playerName);
+    popup->opponentName = opponentName;
     popup->price = 50;
     popup->rewardCoins = 2 * popup->price;
     popup->open();

@@ -3,6 +3,7 @@
 // The duel, without the way through its lobby.
 namespace DuelScreens {
 
+void introduction();
 void result();  // after a match that was won
 
 }  // namespace DuelScreens

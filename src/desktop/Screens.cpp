@@ -118,6 +118,7 @@ constexpr GameScreen all[] = {
     {"consent", [] { GDPRManagerPopup::create()->show(); }},
     {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
     {"daily-rewards", [] { Doors::openDailyRewards(nullptr); }},
+    {"duel-introduction", DuelScreens::introduction},
     {"duel-lobby", fullScreen<Doors::openDuels>},
     {"duel-result", DuelScreens::result},
     {"flappy", miniGame<MiniGameTypeFlappy>},

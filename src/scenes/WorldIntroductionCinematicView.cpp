@@ -3,9 +3,7 @@
 #include "engine/Actions.h"
 #include "engine/ColorLayer.h"
 #include "engine/Label.h"
-#include "engine/RenderTexture.h"
 #include "foundation/DeviceInfo.h"
-#include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
 #include "foundation/UCGContext.h"
 #include "scenes/WorldIntroductionCinematicViewDelegate.h"
@@ -38,7 +36,7 @@ constexpr float characterPart = 0.85f;  // of the picture's full height
 constexpr float characterWay = 0.45f, characterInset = 0.1395f, characterShown = 0.75f;
 
 // In seconds
-constexpr float fadeInTime = 0.15f, waitTime = 0.5f, slideTime = 0.5f, readingTime = 1.5f, fadeOutTime = 0.25f;
+constexpr float fadeInTime = 0.15f, waitTime = 0.5f, slideTime = 0.5f, readingTime = 1.5f;
 
 Size screen() {
     return DeviceInfo::getInstance().visibleSize;
@@ -57,24 +55,14 @@ Label* createText(const std::string& text, float size) {
 
 }  // namespace
 
-WorldIntroductionCinematicView::WorldIntroductionCinematicView() = default;
-WorldIntroductionCinematicView::~WorldIntroductionCinematicView() = default;
-
-bool WorldIntroductionCinematicView::init() {
-    if (!Widget::init()) return false;
-    setTouchEnabled(true);
-    setSwallowTouches(true);
-    return true;
-}
-
 void WorldIntroductionCinematicView::showNotModal(LevelDescriptor* level) {
-    lock = std::make_unique<InteractionLock>();
+    holdInteractions();
     createElements(level);
     animate();
 }
 
 void WorldIntroductionCinematicView::show(LevelDescriptor* level) {
-    lock = std::make_unique<InteractionLock>();
+    holdInteractions();
     createElements(level);
     Sprite* picture = snapshot();
     blackLayer->setVisible(false);
@@ -87,10 +75,7 @@ void WorldIntroductionCinematicView::show(LevelDescriptor* level) {
 }
 
 void WorldIntroductionCinematicView::createElements(LevelDescriptor* level) {
-    setContentSize(screen());
-    setPosition(screen().width / 2, screen().height / 2);
-    addChild(blackLayer = ColorLayer::create({0, 0, 0}, screen()));
-
+    addBlackLayer();
     const ThemeManager& looks = ThemeManager::sharedInstance();
     const Theme* theme = looks.themeForType(level->findThemeType());
     const int number = level->position / level->world->levelsPerFile + 1;
@@ -154,27 +139,9 @@ Node* WorldIntroductionCinematicView::addCharacter(CharacterTheme* character, bo
 void WorldIntroductionCinematicView::animate() {
     const auto comeIn = [] { return Actions::sequence({Actions::delay(waitTime), Actions::moveTo(slideTime, {})}); };
     killerNode->run(comeIn());
-    victimNode->run(Actions::sequence({comeIn(), Actions::delay(readingTime), Actions::call([this] { end(); })}));
-}
-
-void WorldIntroductionCinematicView::end() {
-    Sprite* picture = snapshot();
-    blackLayer->setVisible(false);
-    picture->run(Actions::sequence({Actions::fadeOut(fadeOutTime), Actions::call([this] {
-                                        if (delegate) delegate->worldIntroductionCinematicViewDidHide(this);
-                                        lock.reset();
-                                        removeFromParent();
-                                    })}));
-}
-
-// Fades as one picture, which the layers wouldn't.
-Sprite* WorldIntroductionCinematicView::snapshot() {
-    RenderTexture* picture = RenderTexture::create(static_cast<int>(width()), static_cast<int>(height()));
-    picture->drawNow(blackLayer);
-    Sprite* sprite = Sprite::create(picture->texture());
-    sprite->setFlippedY(true);
-    sprite->setContentSize(contentSize());
-    sprite->setPosition(width() / 2, height() / 2);
-    addChild(sprite);
-    return sprite;
+    victimNode->run(Actions::sequence({comeIn(), Actions::delay(readingTime), Actions::call([this] {
+                                           end([this] {
+                                               if (delegate) delegate->worldIntroductionCinematicViewDidHide(this);
+                                           });
+                                       })}));
 }
