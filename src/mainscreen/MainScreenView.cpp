@@ -14,6 +14,7 @@
 #include "services/SettingsManager.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/NodeWithTopPadding.h"
+#include "ui/PictureText.h"
 #include "ui/ScrollViewContainerWithBottomPadding.h"
 #include "ui/TitleBarView.h"
 #include "ui/ViewUtils.h"
@@ -23,10 +24,16 @@
 namespace {
 
 constexpr float smallMargin = 28, usualMargin = 10, smallSpacing = 8, usualSpacing = 10;
-constexpr float rowTop = 1.2f;                            // of the bar's height
-constexpr float smallPage = 0.8f, usualPage = 0.82f;      // of the width between the margins: the next page shows
-constexpr float operationPart = 0.75f, lockText = 0.14f;  // of a tile's height
+constexpr float rowTop = 1.2f;                        // of the bar's height
+constexpr float smallPage = 0.8f, usualPage = 0.82f;  // of the width between the margins: the next page shows
+constexpr float operationPart = 0.75f;                // of a tile's height
 constexpr float border = 2;
+
+// In the middle, clear of the badge
+void standOnPicture(MenuModeView* tile) {
+    tile->titleIsCentered = true;
+    tile->pictureTint = tintUnderText;
+}
 
 }  // namespace
 
@@ -72,7 +79,7 @@ void MainScreenView::layoutView() {
 
 void MainScreenView::addTopRow(float y, float rowHeight) {
     MenuModeView* shop = ModeCards::createMenu("shop.title", "shop_mode.png", [this] { openShop(); });
-    shop->titleIsCentered = true;
+    standOnPicture(shop);
     skinTile = ModeCards::createSkins("skins.title.main", [this] { openSkins(); });
     addTile(contentRoot, shop, {margin, y, halfWidth, rowHeight});
     addTile(contentRoot, skinTile, {margin + spacing / 2 + halfWidth, y, halfWidth, rowHeight});
@@ -113,7 +120,7 @@ void MainScreenView::addList(float tileHeight) {
     miniGamesTile = ModeCards::createMenu("games.title", "games_mode.png", [this] { openMiniGames(); });
     miniGamesTile->pulses = true;
 
-    for (MenuModeView* tile : {duelTile, seasonsTile}) tile->lockTextSize = lockText * tileHeight;
+    for (MenuModeView* tile : {duelTile, seasonsTile, miniGamesTile}) standOnPicture(tile);
 
     const float left = margin, right = margin + spacing / 2 + halfWidth;
     const float lower = tileHeight + spacing, upper = lower + tileHeight + spacing;  // the rows' upper edges

@@ -58,6 +58,7 @@ void ModeView::setFrame(Rect newFrame) {
     if (!picture.empty()) {
         Sprite* sprite = Sprite::create(picture);
         SpriteWithRatio::coverRect(sprite, bounds);
+        sprite->setTint(pictureTint);
         mask->getMaskedNode()->addChild(sprite);
     }
     createElements();

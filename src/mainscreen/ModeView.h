@@ -37,6 +37,7 @@ public:
     UnownedPtr<Node> covered = nullptr;  // by the popups that the card opens, which tell the delegate
     UnownedPtr<PopupViewDelegate> popupDelegate = nullptr;
     std::string picture, title;
+    Tint pictureTint;       // darker where the title stands on it
     std::string eventName;  // reported for a tap
 
     // What the player has won there
@@ -48,7 +49,6 @@ public:
     // What has to be done before
     void setContentLocked(ContentLockedDescriptor* newLock);
     void updateContentLock();
-    float lockTextSize = 0;  // 0: as large as the card allows
     void lockedContentLayerIsUnlockedFromOutside(LockedContentLayer*) override { updateContentLock(); }
 
     // The player hasn't seen this yet. Keys are remembered as seen.
@@ -74,6 +74,7 @@ protected:
     UnownedPtr<MaskedView> mask = nullptr;
     UnownedPtr<ElementCountView> countView = nullptr;
     std::vector<Node*> hiddenByLock;  // what stands in the middle, where the lock tells what is missing
+    float lockTextSize = 0;           // 0: as large as the card allows
 
 private:
     void createLockLayer();
