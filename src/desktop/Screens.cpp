@@ -103,6 +103,7 @@ template <MainScreenLayout layout>
 void hub() {
     SettingsManager::sharedInstance().mainScreenLayout = layout;
     Scenes::replace(MainScreenScene::createQuiet());
+    WorldManager::sharedInstance().updateLastServerDate([](bool) {});
 }
 
 // In place of the hub's cards.

@@ -164,31 +164,34 @@ void MainScreenViewBase::setAsVisible() {
 void MainScreenViewBase::showVIPInterstitialIfNecessary() {
     SettingsManager& settings = SettingsManager::sharedInstance();
     settings.incrementVIPLaunchCount(VorlanManager::sharedInstance().launchCount());
-    if (offersItself() && settings.shouldShowVIPInterstitial()) openVIPOfferByItself();
+    if (opensByItself && isUncovered() && settings.shouldShowVIPInterstitial()) openVIPOfferByItself();
 }
 
 void MainScreenViewBase::openVIPOfferByItself() {
     Doors::openVIPOfferInHub(hubScene, this, dynamic_cast<PopupViewDelegate*>(hubScene));
 }
 
-// In the hub's own scene: a level that is being left would take it along.
 void MainScreenViewBase::showOperationPopupIfNecessary() {
-    if (!offersItself()) return;
+    if (!isUncovered()) return;
     OperationDescriptor* operation = EventManager::sharedInstance().lastDisplayableOperation();
     const bool isRunning = operation && !operation->isDateComplete() && !operation->isFuture();
-    if (isRunning && !operation->popup && VorlanManager::sharedInstance().launchCount() >= launchesBeforeOperations) {
-        operation->popup = true;
-        operation->persist();
-        GameModePopupView* popup = GameModePopupView::create();
-        popup->pictureKind = GameModePictureOperation;
-        popup->picture = operation->getPictureResourcePath();
-        if (const LocalizationDescriptor* texts = operation->getLocalizationForLocale()) popup->title = texts->title;
-        popup->text = LocalizationManager::sharedInstance().getLocalizedString("operation.popup");
-        popup->setTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
-        popup->delegate = dynamic_cast<PopupViewDelegate*>(hubScene);
-        popup->show(hubScene);
-    }
+    const bool knowsGame = VorlanManager::sharedInstance().launchCount() >= launchesBeforeOperations;
+    if (opensByItself && isRunning && !operation->popup && knowsGame) announce(operation);
     updateOperationVisibility();
+}
+
+// In the hub's own scene: a level that is being left would take it along.
+void MainScreenViewBase::announce(OperationDescriptor* operation) {
+    operation->popup = true;
+    operation->persist();
+    GameModePopupView* popup = GameModePopupView::create();
+    popup->pictureKind = GameModePictureOperation;
+    popup->picture = operation->getPictureResourcePath();
+    if (const LocalizationDescriptor* texts = operation->getLocalizationForLocale()) popup->title = texts->title;
+    popup->text = LocalizationManager::sharedInstance().getLocalizedString("operation.popup");
+    popup->setTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+    popup->delegate = dynamic_cast<PopupViewDelegate*>(hubScene);
+    popup->show(hubScene);
 }
 
 // Asking for a reward finds the player's rank in the past operations, up to one that has one.

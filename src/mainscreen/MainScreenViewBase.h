@@ -21,6 +21,7 @@ class InteractionLock;
 class MenuModeView;
 class ModeView;
 class NodeWithTopPadding;
+class OperationDescriptor;
 class TitleBarView;
 class WorldDescriptor;
 
@@ -77,7 +78,7 @@ protected:
     UnownedPtr<MenuModeView> seasonsTile = nullptr;  // where the layout has one
 
 private:
-    bool offersItself() const { return opensByItself && isUncovered(); }
+    void announce(OperationDescriptor* operation);
 
     int visibility = 0;  // below 0 while the hub is covered
     std::unique_ptr<InteractionLock> firstLevelLock;
