@@ -159,20 +159,6 @@ def drain(level, x=0, y=88, gap=40, to=136, thick=14):
     level.point = x, y + gap / 2
 
 
-def funnel(level, x=104, neck=48, width=176, on=GROUND, height=144, deep=88, roof=-216):
-    """Down the funnel into his room."""
-    _stand(level)
-    top, half = on - height, neck / 2
-    level.plinth(x - 48, x + 48, on)
-    for side in -1, 1:
-        level.shape([(x + side * half, top), (x + side * width / 2, top - deep),
-                     (x + side * (width / 2 + 16), top - deep), (x + side * (half + 16), top + 16),
-                     (x + side * half, top + 16)], f=True)
-        level.mass(x + side * 40 - 8, top + 16, x + side * 40 + 8, on)
-    level.mass(x - 104, roof - 24, x - 8, roof)
-    level.villain(x, on)
-
-
 def lodger(level, x=-152, floor=24, length=104, parapet=40, wall=176, top=-136, on=GROUND):
     """He lives right above: off the house across the street."""
     _stand(level)

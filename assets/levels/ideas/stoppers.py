@@ -191,8 +191,8 @@ def cradle(level, x=64, on=GROUND, height=104, balls=3, radius=16, rope=128, rea
         ball = level.ball(x + 2 * radius * i, low, radius - 1, hv=True)
         level.rope(ball, x + 2 * radius * i, low, x + 2 * radius * i, hook)
     up = low - rope + (rope ** 2 - reach ** 2) ** 0.5
-    first = level.ball(x - reach, up, radius - 1, hv=True)
-    level.rope(first, x - reach, up, x, hook)
+    first = level.ball(x - reach, up, radius, hv=True)
+    level.rope(first, x - reach, up, x - 1, hook)
     level.box(x - reach - 16, up + radius, x - reach + 16, up + radius + 24, f=True, br=True)
     level.point = x - reach - 16, up + radius + 12
 
