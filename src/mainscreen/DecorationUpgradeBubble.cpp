@@ -39,58 +39,60 @@ void DecorationUpgradeBubble::OnButtonClicked(Object* sender) {
     if (isEnabled() && tapCallback) tapCallback(sender);
 }
 
-// Hammer above, price below
 void DecorationUpgradeBubble::show(int coins, DecorationViewType decoration, bool isBelow) {
     type = decoration;
     cost = coins;
     isPaidByVideo = cost < 1;
-    const Color dark = Utils::ColorManager::colorForHex(ink);
-    const Color paper = Utils::ColorManager::colorForHex(isPaidByVideo ? videoColor : coinColor);
-
     Label* price = ApplicationUtils::createLabel(
         isPaidByVideo ? LocalizationManager::sharedInstance().getLocalizedStringUpperCase("free") : format("x%i", cost),
         SettingsManager::sharedInstance().boldFontName, pt(textSize));
-    price->setTextColor(byteColor(dark));
     const float space = pt(margin), line = price->height();
-    const Size size{std::floor(price->width() + line + 3 * space), std::floor(2 * line + 2 * space)};
-    const float middle = size.width / 2, tailHeight = tailPart * size.height;
+    const Size size{std::floor(price->width() + line + 3 * space), std::floor(2 * (line + space))};
+    const float tailHeight = tailPart * size.height;
 
     addChild(tail = Sprite::create("Misc/SpeechBubbleSource.png"));
-    IconSprite::updateSpriteColor(paper, tail);
     addChild(box = MaskedView::create());
     box->round({{}, size}, cornerPart * size.height);
     box->setAnchor(0.5f, isBelow ? 1 : 0);
     tail->setAnchor(0.5f, isBelow ? 0 : 1);
     tail->setFlippedY(isBelow);
     for (Node* part : std::initializer_list<Node*>{box, tail}) {
-        part->setPosition(middle, isBelow ? size.height : tailHeight);
+        part->setPosition(size.width / 2, isBelow ? size.height : tailHeight);
         part->setScale(smallest);
     }
+    fillBox(price);
+    box->run(Actions::scaleTo(slideTime, 1));
+    tail->run(Actions::scaleTo(slideTime, tailHeight / tail->height()));
+    setContentSize({size.width, size.height + tailHeight});
+    setAnchor(0.5f, isBelow ? 1 : 0);
+}
 
-    BackgroundColorView* background = BackgroundColorView::create();
-    background->color = paper;
-    background->setFrame(box->getInvertedBounds());
-    Sprite* means =
-        isPaidByVideo ? IconSprite::iconWithType(IconSprite::IconViewTypeMovie) : Sprite::create("Misc/coins.png");
-    if (isPaidByVideo) IconSprite::updateSpriteColor(dark, means);
-    means->setContentSize({line, line});
-    Sprite* hammer = Sprite::create("Misc/upgrade_hammer.png");
+// A hammer above, and below it what pays
+void DecorationUpgradeBubble::fillBox(Label* price) {
+    const Color dark = Utils::ColorManager::colorForHex(ink);
+    BackgroundColorView* paper = BackgroundColorView::create();
+    paper->color = Utils::ColorManager::colorForHex(isPaidByVideo ? videoColor : coinColor);
+    paper->setFrame(box->getInvertedBounds());
+    box->getMaskedNode()->addChild(paper);
+    IconSprite::updateSpriteColor(paper->color, tail);
+    price->setTextColor(byteColor(dark));
+
+    const float space = pt(margin), line = price->height();
+    Sprite *payment = Sprite::create(isPaidByVideo ? "Icons/IconViewTypeMovie.png" : "Misc/coins.png"),
+           *hammer = Sprite::create("Misc/upgrade_hammer.png");
+    if (isPaidByVideo) IconSprite::updateSpriteColor(dark, payment);
     IconSprite::updateSpriteColor(dark, hammer);
+    payment->setContentSize({line, line});
     SpriteWithRatio::fitSpriteHeight(hammer, line);
+
     const auto place = [this](Node* node, Point anchor, Point position) {
         node->setAnchor(anchor);
         node->setPosition(position);
         box->getMaskedNode()->addChild(node);
     };
-    box->getMaskedNode()->addChild(background);
-    place(price, {1, 0}, {size.width - space, space});
-    place(means, {0, 0}, {space, space});
-    place(hammer, {0.5f, 1}, {middle, size.height - space});
-
-    box->run(Actions::scaleTo(slideTime, 1));
-    tail->run(Actions::scaleTo(slideTime, tailHeight / tail->height()));
-    setContentSize({size.width, size.height + tailHeight});
-    setAnchor(0.5f, isBelow ? 1 : 0);
+    place(price, {1, 0}, {box->width() - space, space});
+    place(payment, {0, 0}, {space, space});
+    place(hammer, {0.5f, 1}, {box->width() / 2, box->height() - space});
 }
 
 void DecorationUpgradeBubble::hide() {

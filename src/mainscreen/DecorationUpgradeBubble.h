@@ -23,6 +23,8 @@ public:
     std::function<void(Object* sender)> tapCallback;
 
 private:
+    void fillBox(Label* price);
+
     UnownedPtr<Sprite> tail = nullptr;
     UnownedPtr<MaskedView> box = nullptr;
 };

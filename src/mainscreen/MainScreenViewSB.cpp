@@ -4,7 +4,6 @@
 #include "engine/ColorLayer.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
-#include "engine/Store.h"
 #include "engine/Text.h"
 #include "foundation/ColorManager.h"
 #include "foundation/ScreenManager.h"
@@ -31,12 +30,13 @@ namespace {
 // In the room's units
 constexpr float roomHeight = 1800, narrowestRoom = 1040;
 constexpr float floorTop = 900, boardTop = 210, propsTop = 290;  // from the ceiling down
+constexpr float lampCord = 62;
 constexpr float playHeight = 200, playPadding = 60, playBottom = 150;
 constexpr Size modesSize{240, 120};
 constexpr float modesBottom = 15, modesIcon = 0.6f, modesCorner = 0.2f;  // of its height
 
 constexpr float wallScale = 1.1f;
-constexpr float lampPlace = 0.6f;  // of the bar's height: it hangs from behind the wallet
+constexpr float walletBottom = 0.95f;  // of the bar's height, from the ceiling down
 
 constexpr float plainBorder = 1;
 constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
@@ -110,7 +110,8 @@ void MainScreenViewSB::createDecorations() {
     const auto* shop = addDecoration(DecorationViewTypeShop, {0, 1}, {middle, y});
     addDecoration(DecorationViewTypeBriefcase, {0, 1}, {middle, y - shop->height()});
     addDecoration(DecorationViewTypeTable, {1, 1}, {middle, y - wardrobe->height()});
-    addDecoration(DecorationViewTypeLamp, {0.5f, 1}, {middle, height() - lampPlace * TitleBarView::barHeight()});
+    const float lampShade = height() - walletBottom * TitleBarView::barHeight();  // the cord is behind the wallet
+    addDecoration(DecorationViewTypeLamp, {0.5f, 1}, {middle, lampShade + scale * lampCord});
     updateBackgroundElements();
 }
 
