@@ -1,9 +1,14 @@
 #include "desktop/DuelScreens.h"
 
+#include "desktop/DuelRival.h"
 #include "engine/Scene.h"
 #include "mainscreen/PVPCinematicView.h"
+#include "minigames/DuelRoomTable.h"
+#include "minigames/OnlinePopup.h"
+#include "minigames/OnlinePopupRoom.h"
 #include "minigames/PVPGameOverView.h"
 #include "minigames/PVPGameOverViewDelegate.h"
+#include "services/Doors.h"
 #include "services/LocalizationManager.h"
 #include "themes/ThemeManager.h"
 #include "world/UserDescriptor.h"
@@ -25,6 +30,15 @@ struct : PVPGameOverViewDelegate {
     bool pVPGameOverViewShouldDelayAction(PVPGameOverView*, bool) override { return false; }
 } listener;
 
+constexpr int fee = 50;
+
+void play(DuelRoomMode mode) {
+    auto* lobby = static_cast<OnlinePopup*>(Doors::openDuels(Scenes::running()->children().front(), nullptr));
+    DuelRival::instance().answersAtOnce = true;
+    for (OnlinePopupRoom* room : lobby->rooms)
+        if (room->mode == mode && room->entryFee == fee) lobby->internal_play(room);
+}
+
 }  // namespace
 
 void DuelScreens::introduction() {
@@ -41,13 +55,21 @@ void DuelScreens::introduction() {
     view->animate();
 }
 
+void DuelScreens::bullets() {
+    play(DuelRoomModeBullets);
+}
+
+void DuelScreens::grenades() {
+    play(DuelRoomModeGrenades);
+}
+
 void DuelScreens::result() {
     PVPGameOverView* popup = PVPGameOverView::create();
     popup->gameOverDelegate = &listener;
     popup->opponentCharacter = ThemeManager::sharedInstance().characterForType(opponent);
     popup->playerName = LocalizationManager::sharedInstance().getLocalizedString(playerName);
     popup->opponentName = opponentName;
-    popup->price = 50;
+    popup->price = fee;
     popup->rewardCoins = 2 * popup->price;
     popup->open();
 }

@@ -4,6 +4,8 @@
 namespace DuelScreens {
 
 void introduction();
-void result();  // after a match that was won
+void bullets();   // a match in the room for 50 coins
+void grenades();  // the same with grenades
+void result();    // after a match that was won
 
 }  // namespace DuelScreens

@@ -119,6 +119,8 @@ constexpr GameScreen all[] = {
     {"consent", [] { GDPRManagerPopup::create()->show(); }},
     {"consent-settings", [] { VorlanManager::sharedInstance().showGDPRSettings(); }},
     {"daily-rewards", [] { Doors::openDailyRewards(nullptr); }},
+    {"duel", DuelScreens::bullets},
+    {"duel-grenades", DuelScreens::grenades},
     {"duel-introduction", DuelScreens::introduction},
     {"duel-lobby", fullScreen<Doors::openDuels>},
     {"duel-result", DuelScreens::result},

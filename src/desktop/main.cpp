@@ -1,6 +1,7 @@
 #include "ads/VorlanManager.h"
 #include "desktop/CallLog.h"
 #include "desktop/ChosenLevel.h"
+#include "desktop/DuelRival.h"
 #include "desktop/Gallery.h"
 #include "desktop/Options.h"
 #include "desktop/Partner.h"
@@ -156,6 +157,7 @@ int main(int count, char** arguments) {
     }  // any other level is played on progress that nobody keeps
     PhoneHelpers::instance().registerAll();
     Partner::registerHandlers();
+    DuelConnection::use(&DuelRival::instance());
     VorlanManager::sharedInstance().remoteConfiguration = options.remote;
     if (!Partner::setVideoEnd(options.video)) return fail("A video can't end with " + options.video + ".");
     if (!options.eventLog.empty() && !CallLog::open(options.eventLog))

@@ -33,6 +33,9 @@ constexpr float replayDelay = 0.1f;      // seconds
 
 }  // namespace
 
+OnlinePopup::OnlinePopup() = default;
+OnlinePopup::~OnlinePopup() = default;
+
 bool OnlinePopup::init() {
     if (!HeaderPopupView::init()) return false;
     duel = WorldManager::sharedInstance().onlineMiniGameForType(OnlineMiniGameTypeDuel);
@@ -84,17 +87,43 @@ void OnlinePopup::createRooms() {
 }
 
 void OnlinePopup::internal_play(OnlinePopupRoom* room, bool) {
+    if (searchLayer) return;
     if (!WorldManager::sharedInstance().user->canSpendCoin(room->entryFee)) return header->titleBar->shakeCoins();
     selectedRoom = room;
     room->loadLevels();
-    LoadingLayerView* layer = LoadingLayerView::create();
-    layer->show();
-    layer->pushPage(LoadingLayerViewPage::cancelableLoadingPage(
-        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"),
-        [this, start = ApplicationUtils::getCurrentTime()] {
-            trackPlayQueueEvent(cancelQueueEventValue(
-                ApplicationUtils::timeIntervalBetweenOldAndRecentDate(start, ApplicationUtils::getCurrentTime())));
-        }));
+    searchStart = ApplicationUtils::getCurrentTime();
+    searchLayer = LoadingLayerView::create();
+    searchLayer->show();
+    searchLayer->pushPage(LoadingLayerViewPage::cancelableLoadingPage(
+        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), [this] { cancelSearch(); }));
+    DuelConnection& connection = DuelConnection::current();
+    connection.delegate = this;
+    connection.search(room->index);
+}
+
+void OnlinePopup::willHide() {
+    if (searchLayer) cancelSearch();
+}
+
+void OnlinePopup::cancelSearch() {
+    trackPlayQueueEvent(cancelQueueEventValue(
+        ApplicationUtils::timeIntervalBetweenOldAndRecentDate(searchStart, ApplicationUtils::getCurrentTime())));
+    DuelConnection::current().cancel();
+    endSearch();
+}
+
+void OnlinePopup::endSearch() {
+    DuelConnection::current().delegate = nullptr;
+    searchLayer->hide();
+    searchLayer.reset();
+}
+
+void OnlinePopup::duelConnectionDidFindOpponent(const DuelOpponent& opponent) {
+    endSearch();
+    WorldManager& world = WorldManager::sharedInstance();
+    if (!world.user->spendCoins(selectedRoom->entryFee)) return DuelConnection::current().leave();
+    world.persistUserDescriptor(world.user);
+    Doors::startDuel(this, selectedRoom, opponent);
 }
 
 void OnlinePopup::replayAfterPopup() {

@@ -1,9 +1,12 @@
 #pragma once
 
 class CharacterDescriptor;
+class OnlinePopup;
+class OnlinePopupRoom;
 class PopupView;
 class PopupViewDelegate;
 class SeasonDescriptor;
+struct DuelOpponent;
 namespace engine {
 class Node;
 class Scene;
@@ -40,6 +43,9 @@ bool showSpecialOffer();
 
 // Over the running scene: what the stars of a season bring.
 void showSeasonGifts(SeasonDescriptor* season);
+
+// Over the running scene, from the lobby.
+void startDuel(OnlinePopup* lobby, OnlinePopupRoom* room, const DuelOpponent& opponent);
 
 // An ad of the partner for the moment when the player is back in the hub.
 void openAdInHub(const char* placement);

@@ -1,0 +1,90 @@
+#include "desktop/DuelRival.h"
+
+#include "engine/Files.h"
+#include "engine/Random.h"
+#include "engine/Timers.h"
+#include "minigames/DuelRoomTable.h"
+#include "minigames/EmojiBubble.h"
+#include "services/ApplicationUtils.h"
+#include "services/Json.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace {
+
+constexpr struct {
+    const char *name, *character;
+} rivals[] = {
+    {"Robin", "killer_duel"},     {"Kim", "killer_duel_2"},      {"Sasha", "killer_duel_3"},
+    {"Noor", "killer_duel_king"}, {"Alex", "killer_duel_super"}, {"Maxi", "killer_duel_martian"},
+};
+
+// How far he misses the aim that wins, at most, from his first turn on
+constexpr float angleErrors[] = {0.35f, 0.12f, 0.04f};  // radians
+constexpr float powerErrors[] = {0.2f, 0.08f, 0.03f};
+
+float random(float low, float high) {
+    constexpr int steps = 1000;
+    return low + (high - low) * static_cast<float>(Random::inRange(0, steps)) / steps;
+}
+
+}  // namespace
+
+DuelRival& DuelRival::instance() {
+    static DuelRival& rival = *new DuelRival;
+    return rival;
+}
+
+void DuelRival::later(float shortest, float longest, std::function<void(DuelConnectionDelegate*)> answer) {
+    Timers::callLater(this, random(shortest, longest), [this, answer = std::move(answer)] {
+        if (delegate) answer(delegate);
+    });
+}
+
+void DuelRival::search(int newRoom) {
+    room = newRoom;
+    const auto& rival = rivals[Random::next() % std::size(rivals)];
+    place = Random::inRange(1, 2);
+    turns = 0;
+    const float shortest = std::exchange(answersAtOnce, false) ? 0 : 1;
+    later(shortest, 2 * shortest, [this, &rival](DuelConnectionDelegate* player) {
+        player->duelConnectionDidFindOpponent({rival.name, rival.character, 3 - place});
+    });
+}
+
+void DuelRival::sendTurn(const ValueMap&) {
+    later(0.5f, 1.5f, [this](DuelConnectionDelegate* player) {
+        player->duelConnectionDidReceiveTurn(
+            ApplicationUtils::valueToRapidjsonDocument(nextTurn().dictionaryRepresentation()));
+    });
+    if (Random::inRange(1, 3) == 1) sendEmoji(0);
+}
+
+// The level's file tells for both places how to win.
+DuelTurnDescriptor DuelRival::nextTurn() {
+    const std::string file = duelRoomContentRows[static_cast<std::size_t>(room)].levelFiles[0];
+    const auto levels = ApplicationUtils::documentFromJsonString(Files::read("Levels/" + file + ".json"));
+    const auto& level = Json::element(Json::member(levels, "cs"), 0);
+    DuelTurnDescriptor turn;
+    turn.loadDictionary(Json::element(Json::member(level, "shots"), static_cast<std::size_t>(place - 1)));
+    const std::size_t practice = std::min<std::size_t>(turns++, std::size(angleErrors) - 1);
+    turn.angle += random(-angleErrors[practice], angleErrors[practice]);
+    if (turn.power > 0) turn.power += random(-powerErrors[practice], powerErrors[practice]);
+    return turn;
+}
+
+void DuelRival::sendEmoji(int) {
+    later(0.5f, 2, [](DuelConnectionDelegate* player) {
+        player->duelConnectionDidReceiveEmoji(Random::inRange(0, emojiCount - 1));
+    });
+}
+
+void DuelRival::askRematch() {
+    turns = 0;
+    later(1, 2, [](DuelConnectionDelegate* player) { player->duelConnectionDidAskRematch(); });
+}
+
+void DuelRival::leave() {
+    Timers::cancelAll(this);
+}

@@ -1,0 +1,343 @@
+#include "scenes/DuelScene.h"
+
+#include "ads/VideoGateway.h"
+#include "ads/VorlanManager.h"
+#include "foundation/InteractionsManager.h"
+#include "minigames/DuelGameView.h"
+#include "minigames/OnlinePopup.h"
+#include "minigames/OnlinePopupRoom.h"
+#include "minigames/PVPGameOverView.h"
+#include "services/Doors.h"
+#include "services/GameServiceManager.h"
+#include "services/Json.h"
+#include "services/LocalizationManager.h"
+#include "services/Placeholders.h"
+#include "services/SoundManager.h"
+#include "themes/ThemeManager.h"
+#include "ui/LoadingLayerView.h"
+#include "ui/LoadingLayerViewPage.h"
+#include "ui/MaskedButtonWithBackground.h"
+#include "world/OnlineMiniGameDescriptor.h"
+#include "world/UserDescriptor.h"
+#include "world/WorldManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int levelID = 1, usualBullets = 3;
+
+// In the order of DuelResult
+const struct {
+    const char* text;
+    int OnlinePopupRoom::*coins;
+    void (DuelScene::*count)();
+    const char* economyContext;
+    bool isVictory = false;
+} outcomes[] = {
+    {"Victory", &OnlinePopupRoom::reward, &DuelScene::addVictory, "duel_summary", true},
+    {"Defeat", nullptr, &DuelScene::addDefeat, nullptr},
+    {"Draw", &OnlinePopupRoom::entryFee, &DuelScene::addDraw, "duel_summary"},
+    {"Forfait", &OnlinePopupRoom::reward, &DuelScene::addVictory, "duel_summary", true},
+    {"Error", nullptr, &DuelScene::addDefeat, nullptr},
+    {"Rematch Error", &OnlinePopupRoom::entryFee, nullptr, "duel_refund"},
+};
+
+std::string playerName() {
+    return LocalizationManager::sharedInstance().getLocalizedString("operation.leaderboard.me");
+}
+
+}  // namespace
+
+DuelScene::DuelScene() = default;
+DuelScene::~DuelScene() = default;
+
+bool DuelScene::init() {
+    if (!PlayScene::init()) return false;
+    duelView = DuelGameView::create();
+    duelView->delegate = this;
+    duelView->duelDelegate = this;
+    duelView->layout();
+    host(duelView);
+    return true;
+}
+
+void DuelScene::initialize(float) {
+    const InteractionLock lock;
+    DuelConnection::current().delegate = this;
+    const bool isFirst = opponent.playerIndex == 1;
+    duelView->setPlayers(opponent.playerIndex, isFirst ? playerName() : opponent.name,
+                         isFirst ? opponent.name : playerName());
+    prepareGameView();
+}
+
+void DuelScene::prepareGameView() {
+    duelView->setCurrentTheme(room->theme);
+    const rapidjson::Value& level = room->levelWithID(levelID);
+    const int bullets = Json::integer(Json::member(level, "tr"));
+    duelView->perfectShots = bullets ? bullets : usualBullets;
+    duelView->loadLevel(Json::member(level, "j"));
+    VorlanManager::sharedInstance().trackEvent("DUEL_AVAILABLE_BULLETS",
+                                               ValueMap{{"level", levelID}, {"bullets", duelView->perfectShots}});
+}
+
+void DuelScene::onEnterTransitionFinished() {
+    PlayScene::onEnterTransitionFinished();
+    if (duelView->state == DuelStepSimulationState::Loaded) duelView->startPVP();
+}
+
+// A turn
+
+void DuelScene::duelGameViewDidPlay(DuelGameView*, const DuelTurnDescriptor& turn) {
+    duelView->localPlayer().turn = turn;
+    hasPlayed = true;
+    DuelConnection::current().sendTurn(turn.dictionaryRepresentation());
+    simulateWhenBothPlayed();
+}
+
+void DuelScene::duelConnectionDidReceiveTurn(const rapidjson::Value& json) {
+    DuelTurnDescriptor turn;
+    turn.loadDictionary(json);
+    turn.power = std::clamp(turn.power, 0.f, 1.f);
+    if (!std::isfinite(turn.angle)) turn = {.didNotShoot = true};
+    opponentTurn = turn;
+    simulateWhenBothPlayed();
+}
+
+void DuelScene::simulateWhenBothPlayed() {
+    if (!hasPlayed || !opponentTurn) return;
+    duelView->opponent().turn = *opponentTurn;
+    opponentTurn.reset();
+    hasPlayed = false;
+    duelView->startSimulation();
+}
+
+void DuelScene::duelConnectionDidReceiveEmoji(int index) {
+    duelView->showOpponentEmoji(index);
+}
+
+// The results
+
+void DuelScene::duelGameViewVictory(DuelGameView*) {
+    conclude(DuelResultVictory);
+}
+
+void DuelScene::duelGameViewDefeat(DuelGameView*) {
+    conclude(DuelResultDefeat);
+}
+
+void DuelScene::duelGameViewDraw(DuelGameView*) {
+    conclude(DuelResultDraw);
+}
+
+void DuelScene::duelGameViewForfait(DuelGameView*) {
+    conclude(DuelResultForfeit);
+}
+
+void DuelScene::duelGameViewError(DuelGameView*) {
+    conclude(DuelResultError);
+}
+
+void DuelScene::duelGameViewRematchError(DuelGameView*) {
+    conclude(DuelResultRematchCancelled);
+}
+
+void DuelScene::conclude(int newResult) {
+    const auto& outcome = outcomes[newResult];
+    trackPlayEvent(outcome.text);
+    prepareGameOver();
+    result = newResult;
+    addCoins(outcome.coins ? room->*outcome.coins : 0);
+    if (outcome.count) (this->*outcome.count)();
+    victory = outcome.isVictory;
+    if (outcome.economyContext)
+        OnlinePopup::trackGameEconomyDuelEvent(outcome.economyContext, "earned", "cash", coinsEarned);
+}
+
+void DuelScene::addCoins(int coins) {
+    coinsEarned = coins;
+    if (coins < 1) return;
+    WorldManager& world = WorldManager::sharedInstance();
+    world.user->addCoins(coins);
+    world.persistUserDescriptor(world.user);
+}
+
+void DuelScene::addVictory() {
+    room->descriptor->setWins(room->descriptor->wins() + 1);
+}
+
+void DuelScene::addDefeat() {
+    room->descriptor->setLoses(room->descriptor->loses() + 1);
+}
+
+void DuelScene::addDraw() {
+    room->descriptor->setDraws(room->descriptor->draws() + 1);
+}
+
+void DuelScene::duelGameViewFinish(DuelGameView*) {
+    SoundManager& sounds = SoundManager::sharedInstance();
+    victory ? sounds.playVictoryStar() : sounds.playShouldReset();
+    WorldManager::sharedInstance().persistOnlineMiniGameDescriptor(room->descriptor);
+    const OnlineMiniGameDescriptor* duel = room->descriptor->parent;
+    GameServiceManager::sharedInstance().reportScore(duel->wins(), duel->leaderboardKey, true);
+    showResult();
+}
+
+void DuelScene::showResult() {
+    resultPopup = PVPGameOverView::create();
+    resultPopup->gameOverDelegate = this;
+    resultPopup->opponentCharacter = ThemeManager::sharedInstance().characterForType(opponent.character);
+    resultPopup->playerName = playerName();
+    resultPopup->opponentName = opponent.name;
+    resultPopup->resultCode = result;
+    resultPopup->rewardCoins = coinsEarned;
+    resultPopup->price = room->entryFee;
+    resultPopup->setTheme(room->theme);
+    resultPopup->open();
+    if (opponentHasLeft) {
+        resultPopup->rematchButton->setEnabled(false);
+    } else if (opponentWantsRematch) {
+        resultPopup->wobbleRematchButton();
+    }
+}
+
+// The opponent goes
+
+void DuelScene::duelConnectionDidLeave() {
+    opponentHasLeft = true;
+    if (waitingLayer) {
+        endWaiting();
+        duelGameViewRematchError(duelView);
+        resultPopup->hideStatic();
+        showResult();
+    } else if (resultPopup) {
+        resultPopup->updateRematchButton();
+        resultPopup->rematchButton->setEnabled(false);
+    } else if (!duelView->matchOver) {
+        duelGameViewForfait(duelView);
+        breakOff();
+    }
+}
+
+void DuelScene::duelConnectionDidFail() {
+    if (resultPopup || duelView->matchOver) return duelConnectionDidLeave();
+    opponentHasLeft = true;
+    duelGameViewError(duelView);
+    breakOff();
+}
+
+void DuelScene::breakOff() {
+    duelView->matchOver = true;
+    duelView->updateSimulationState(DuelStepSimulationState::Played);  // an aim ends
+    duelView->delegateFinish();
+}
+
+// The ways on
+
+bool DuelScene::pVPGameOverViewRematch(PVPGameOverView*) {
+    if (!WorldManager::sharedInstance().user->spendCoins(room->entryFee)) return false;
+    action = "Rematch";
+    waitForRematch();
+    return true;
+}
+
+void DuelScene::waitForRematch() {
+    ++rematchCount;
+    waitingStart = ApplicationUtils::getCurrentTime();
+    waitingLayer = LoadingLayerView::create();
+    waitingLayer->show();
+    waitingLayer->pushPage(LoadingLayerViewPage::cancelableLoadingPage(
+        fillPlaceholders(LocalizationManager::sharedInstance().getLocalizedString("multiplayer.duel.waiting"),
+                         {opponent.name}),
+        [this] { cancelRematch(); }));
+    DuelConnection::current().askRematch();
+    if (opponentWantsRematch) startRematch();
+}
+
+void DuelScene::cancelRematch() {
+    trackRematchQueueEvent(OnlinePopup::cancelQueueEventValue(ApplicationUtils::timeIntervalBetweenOldAndRecentDate(
+                               waitingStart, ApplicationUtils::getCurrentTime())),
+                           rematchCount);
+    DuelConnection::current().cancel();
+    WorldManager::sharedInstance().user->addCoins(room->entryFee);
+    endWaiting();
+}
+
+void DuelScene::endWaiting() {
+    waitingLayer->hide();
+    waitingLayer.reset();
+}
+
+void DuelScene::duelConnectionDidAskRematch() {
+    opponentWantsRematch = true;
+    if (waitingLayer) {
+        startRematch();
+    } else if (resultPopup) {
+        resultPopup->wobbleRematchButton();
+    }
+}
+
+// Only now the fee is stored: whoever stops the game while he waits keeps it.
+void DuelScene::startRematch() {
+    WorldManager::sharedInstance().persistUserDescriptor(WorldManager::sharedInstance().user);
+    endWaiting();
+    opponentWantsRematch = false;
+    resultPopup->hide();
+    resultPopup = nullptr;
+    duelView->changeBehindMask([this] { prepareGameView(); }, [this] { duelView->startPVP(); });
+}
+
+bool DuelScene::pVPGameOverViewReplay(PVPGameOverView*) {
+    if (!WorldManager::sharedInstance().user->canSpendCoin(room->entryFee)) return false;
+    quitGame(true);
+    return true;
+}
+
+void DuelScene::pVPGameOverViewQuit(PVPGameOverView*) {
+    quitGame(false);
+}
+
+bool DuelScene::pVPGameOverViewShouldDelayAction(PVPGameOverView*, bool isRematch) {
+    if (!isRematch) quitMatch();
+    return VideoGateway::showGameAd(false);
+}
+
+void DuelScene::gameViewQuit(GameView*) {
+    addDefeat();
+    WorldManager::sharedInstance().persistOnlineMiniGameDescriptor(room->descriptor);
+    quitGame(false);
+}
+
+void DuelScene::quitMatch() {
+    duelView->stopPVP();
+}
+
+void DuelScene::quitGame(bool replay) {
+    resultPopup = nullptr;
+    DuelConnection::current().delegate = nullptr;
+    DuelConnection::current().leave();
+    lobby->updateProgression();
+    quitMatch();
+    leave(replay ? std::function<void()>([lobby = lobby] { lobby->replayAfterPopup(); }) : nullptr);
+}
+
+// What is reported
+
+void DuelScene::trackPlayEvent(const std::string& resultText) const {
+    VorlanManager::sharedInstance().trackEvent("PLAY_DUEL", ValueMap{{"action", action}, {"result", resultText}});
+}
+
+void DuelScene::trackRematchQueueEvent(const std::string& reason, int count) {
+    VorlanManager::sharedInstance().trackEvent("QUEUE_REMATCH", ValueMap{{"reason", reason}, {"count", count}});
+}
+
+void Doors::startDuel(OnlinePopup* lobby, OnlinePopupRoom* room, const DuelOpponent& opponent) {
+    SoundManager::sharedInstance().playOpen();
+    DuelScene* scene = DuelScene::create();
+    scene->lobby = lobby;
+    scene->room = room;
+    scene->opponent = opponent;
+    scene->initialize(0);
+    scene->enter();
+}

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "minigames/DuelConnection.h"
+#include "minigames/DuelGameViewDelegate.h"
+#include "minigames/DuelTurnDescriptor.h"
+#include "minigames/PVPGameOverViewDelegate.h"
+#include "play/GameViewDelegate.h"
+#include "scenes/PlayScene.h"
+#include "services/ApplicationUtils.h"
+
+#include <optional>
+#include <string>
+
+class DuelGameView;
+class LoadingLayerView;
+class OnlinePopup;
+class OnlinePopupRoom;
+class PVPGameOverView;
+
+// Plays duels in a room against one opponent, pays their coins and counts their results. Who
+// creates it has taken the fee, and sets lobby, room and opponent.
+class DuelScene : public PlayScene,
+                  public DuelGameViewDelegate,
+                  public GameViewDelegate,
+                  public PVPGameOverViewDelegate,
+                  public DuelConnectionDelegate {
+public:
+    static DuelScene* create() { return make<DuelScene>(); }
+    DuelScene();
+    ~DuelScene() override;
+    bool init() override;
+    void initialize(float);  // before the scene enters
+    void prepareGameView();  // with the room's level
+    void onEnterTransitionFinished() override;
+    void quitGame(bool replay);  // back to the lobby, which may look for another opponent
+    void quitMatch();
+
+    UnownedPtr<OnlinePopup> lobby = nullptr;
+    UnownedPtr<OnlinePopupRoom> room = nullptr;
+    DuelOpponent opponent;
+    UnownedPtr<DuelGameView> duelView = nullptr;
+    UnownedPtr<PVPGameOverView> resultPopup = nullptr;
+
+    // The last result
+    int result = 0;  // DuelResult
+    int coinsEarned = 0;
+    bool victory = false;
+
+    void duelGameViewDidPlay(DuelGameView* view, const DuelTurnDescriptor& turn) override;
+    void duelGameViewDraw(DuelGameView*) override;
+    void duelGameViewVictory(DuelGameView*) override;
+    void duelGameViewDefeat(DuelGameView*) override;
+    void duelGameViewForfait(DuelGameView*) override;
+    void duelGameViewRematchError(DuelGameView*) override;
+    void duelGameViewError(DuelGameView*) override;
+    void duelGameViewFinish(DuelGameView*) override;
+    void gameViewQuit(GameView*) override;
+
+    void pVPGameOverViewQuit(PVPGameOverView*) override;
+    bool pVPGameOverViewReplay(PVPGameOverView*) override;
+    bool pVPGameOverViewRematch(PVPGameOverView*) override;
+    bool pVPGameOverViewShouldDelayAction(PVPGameOverView*, bool isRematch) override;
+
+    void duelConnectionDidReceiveTurn(const rapidjson::Value& turn) override;
+    void duelConnectionDidReceiveEmoji(int index) override;
+    void duelConnectionDidAskRematch() override;
+    void duelConnectionDidLeave() override;
+    void duelConnectionDidFail() override;
+
+    void prepareGameOver() { victory = false; }
+    void addCoins(int coins);  // and stores them
+    void addVictory();
+    void addDefeat();
+    void addDraw();
+
+private:
+    void conclude(int newResult);
+    void simulateWhenBothPlayed();
+    void breakOff();
+    void showResult();
+
+    // The opponent's turn may come before the player's, and even while the last one is shown.
+    std::optional<DuelTurnDescriptor> opponentTurn;
+    bool hasPlayed = false;
+
+    // A rematch begins when both want it.
+    void waitForRematch();
+    void cancelRematch();
+    void endWaiting();
+    void startRematch();
+    ForwardRefPtr<LoadingLayerView> waitingLayer;
+    ApplicationUtils::Date waitingStart = 0;
+    int rematchCount = 0;
+    bool opponentWantsRematch = false, opponentHasLeft = false;
+
+    // What is reported
+    void trackPlayEvent(const std::string& resultText) const;
+    static void trackRematchQueueEvent(const std::string& reason, int count);
+    std::string action;  // "Rematch" from the first one on
+};
