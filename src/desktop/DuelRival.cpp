@@ -20,13 +20,17 @@ constexpr struct {
     {"Noor", "killer_duel_king"}, {"Alex", "killer_duel_super"}, {"Maxi", "killer_duel_martian"},
 };
 
-// How far he misses the aim that wins, at most, from his first turn on
+// How far he misses the aim that wins, from his first turn on: by half of it to all
 constexpr float angleErrors[] = {0.35f, 0.12f, 0.04f};  // radians
 constexpr float powerErrors[] = {0.2f, 0.08f, 0.03f};
 
 float random(float low, float high) {
     constexpr int steps = 1000;
     return low + (high - low) * static_cast<float>(Random::inRange(0, steps)) / steps;
+}
+
+float miss(float most) {
+    return random(most / 2, most) * (Random::inRange(0, 1) ? 1.f : -1.f);
 }
 
 }  // namespace
@@ -69,8 +73,8 @@ DuelTurnDescriptor DuelRival::nextTurn() {
     DuelTurnDescriptor turn;
     turn.loadDictionary(Json::element(Json::member(level, "shots"), static_cast<std::size_t>(place - 1)));
     const std::size_t practice = std::min<std::size_t>(turns++, std::size(angleErrors) - 1);
-    turn.angle += random(-angleErrors[practice], angleErrors[practice]);
-    if (turn.power > 0) turn.power += random(-powerErrors[practice], powerErrors[practice]);
+    turn.angle += miss(angleErrors[practice]);
+    if (turn.power > 0) turn.power += miss(powerErrors[practice]);
     return turn;
 }
 

@@ -95,7 +95,10 @@ void OnlinePopup::internal_play(OnlinePopupRoom* room, bool) {
     searchLayer = LoadingLayerView::create();
     searchLayer->show();
     searchLayer->pushPage(LoadingLayerViewPage::cancelableLoadingPage(
-        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), [this] { cancelSearch(); }));
+        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), [this] {
+            cancelSearch();
+            announceRooms();
+        }));
     DuelConnection& connection = DuelConnection::current();
     connection.delegate = this;
     connection.search(room->index);
@@ -138,6 +141,10 @@ void OnlinePopup::updateProgression() {
     selectedRoom->updateStats();
     for (OnlinePopupRoom* room : rooms)
         if (room != selectedRoom) room->updateLock();
+}
+
+void OnlinePopup::announceRooms() {
+    for (OnlinePopupRoom* room : rooms) room->announce();
 }
 
 std::string OnlinePopup::cancelQueueEventValue(double seconds) {

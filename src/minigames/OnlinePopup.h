@@ -30,6 +30,7 @@ public:
 
     // For a match that ends
     void updateProgression();
+    void announceRooms();     // that have opened
     void replayAfterPopup();  // looks for another opponent in the same room
 
     // What is reported. Coins of duels are not.

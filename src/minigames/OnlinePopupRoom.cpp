@@ -200,18 +200,19 @@ void OnlinePopupRoom::updateLock() {
     rewardBox->setVisible(true);
 }
 
-// The lock may open in a match: the lobby tells it when it is back.
 void OnlinePopupRoom::lockedContentLayerIsUnlockedFromOutside(LockedContentLayer*) {
-    if (descriptor->statsFrozen) return;
-    callLater(0, [this] {
-        GameModePopupView* popup = GameModePopupView::create();
-        popup->setTheme(theme);
-        popup->pictureKind = GameModePictureRoom;
-        popup->picture = theme->backgroundImage;
-        popup->title = name + "\n" + modeTitle;
-        popup->text = localized("multiplayer.duel.room.available");
-        popup->open();
-    });
+    isNew = !descriptor->statsFrozen;
+}
+
+void OnlinePopupRoom::announce() {
+    if (!std::exchange(isNew, false)) return;
+    GameModePopupView* popup = GameModePopupView::create();
+    popup->setTheme(theme);
+    popup->pictureKind = GameModePictureRoom;
+    popup->picture = theme->backgroundImage;
+    popup->title = name + "\n" + modeTitle;
+    popup->text = localized("multiplayer.duel.room.available");
+    popup->open();
 }
 
 void OnlinePopupRoom::playAction() {

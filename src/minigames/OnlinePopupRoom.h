@@ -26,7 +26,8 @@ public:
     void playAction();
     void updateStats();
     void updateLock();
-    void lockedContentLayerIsUnlockedFromOutside(LockedContentLayer*) override;
+    void lockedContentLayerIsUnlockedFromOutside(LockedContentLayer*) override;  // in a match
+    void announce();                                                             // once, if it has opened
 
     // Of all the room's files. Each entry has an "id", in "tr" how many shots both have, and the level in "j".
     void loadLevels();                                  // once
@@ -50,6 +51,7 @@ private:
     void addReward(float middle);
     void addLock();
 
+    bool isNew = false;
     UnownedPtr<ElementCountView> winsView = nullptr;
     UnownedPtr<BackgroundColorView> rewardBox = nullptr;
     UnownedPtr<LockedContentLayer> lockLayer = nullptr;

@@ -319,7 +319,7 @@ void DuelScene::quitGame(bool replay) {
     DuelConnection::current().leave();
     lobby->updateProgression();
     quitMatch();
-    leave(replay ? std::function<void()>([lobby = lobby] { lobby->replayAfterPopup(); }) : nullptr);
+    leave([lobby = lobby, replay] { replay ? lobby->replayAfterPopup() : lobby->announceRooms(); });
 }
 
 // What is reported

@@ -68,11 +68,10 @@ TEST_CASE_FIXTURE(Lobby, "victories in any room open others, which the lobby ann
     popup->duel->rooms[1]->setWins(3);
     progress.world->persistOnlineMiniGameDescriptor(popup->duel->rooms[1]);
     popup->updateProgression();
-    stage.step();
     CHECK(locked() == "234789");
     CHECK(textsOf(popup->rooms[1]) == "x50, PLAY, 3, CLASSIC, REWARD, +100");
     CHECK(!part<GameModePopupView>(match));
     Scenes::pop();
-    stage.step(2);
+    popup->announceRooms();
     CHECK(textsOf(part<GameModePopupView>(stage.scene)) == "THIS ROOM IS OPEN NOW, BRONZE\nGRENADES");
 }
