@@ -6,6 +6,7 @@
 #include "foundation/InteractionsManager.h"
 #include "mainscreen/MainScreenViewBase.h"
 #include "ui/ExitView.h"
+#include "ui/LoadingLayerView.h"
 #include "ui/SettingsView.h"
 #include "ui/StoreReviewManager.h"
 #include "world/VIPDescriptor.h"
@@ -21,6 +22,8 @@ constexpr int exitZ = 10001;  // the question whether to leave comes above all o
 void MainScreenViewBase::onKeyReleased(int keyCode, Event*) {
     if (keyCode != backKey || InteractionsManager::sharedInstance().isIgnoring()) return;
     if (StoreReviewManager::sharedInstance().closeQuestion() || hubScene->childNamed("ExitLayer")) return;
+    if (Node* waiting = hubScene->childNamed(LoadingLayerView::nodeName))
+        return static_cast<LoadingLayerView*>(waiting)->goBack();
     if (PexoraSdk::isSupportExit()) {
         log("ExitGame");
         return PexoraSdk::openExitGame();

@@ -164,6 +164,7 @@ void DuelGameView::emojiBarSendEmoji(EmojiBar*, int index) {
     --emojisLeft;
     localPlayer().emojiBubble->addEmoji(index);
     VorlanManager::sharedInstance().trackEvent("DUEL_SEND_EMOJI", ValueMap{{"emoji", index}});
+    if (duelDelegate) duelDelegate->duelGameViewDidSendEmoji(this, index);
 }
 
 void DuelGameView::showOpponentEmoji(int index) {

@@ -20,6 +20,7 @@ public:
 
     // The local player has decided. With both turns set, now or later, startSimulation goes on.
     virtual void duelGameViewDidPlay(DuelGameView* view, const DuelTurnDescriptor& turn) = 0;
+    virtual void duelGameViewDidSendEmoji(DuelGameView*, int /*index*/) {}
 
 protected:
     ~DuelGameViewDelegate() = default;

@@ -113,6 +113,10 @@ void DuelScene::simulateWhenBothPlayed() {
     duelView->startSimulation();
 }
 
+void DuelScene::duelGameViewDidSendEmoji(DuelGameView*, int index) {
+    DuelConnection::current().sendEmoji(index);
+}
+
 void DuelScene::duelConnectionDidReceiveEmoji(int index) {
     duelView->showOpponentEmoji(index);
 }

@@ -47,6 +47,7 @@ public:
     bool victory = false;
 
     void duelGameViewDidPlay(DuelGameView* view, const DuelTurnDescriptor& turn) override;
+    void duelGameViewDidSendEmoji(DuelGameView*, int index) override;
     void duelGameViewDraw(DuelGameView*) override;
     void duelGameViewVictory(DuelGameView*) override;
     void duelGameViewDefeat(DuelGameView*) override;

@@ -16,6 +16,7 @@ bool LoadingLayerView::init() {
     if (!Widget::init()) return false;
     setTouchEnabled(true);
     setSwallowTouches(true);
+    name = nodeName;
     addChild(veil = ColorLayer::create({0, 0, 0, veilOpacity}));
     return true;
 }
@@ -25,6 +26,10 @@ void LoadingLayerView::show() {
     setContentSize(DeviceInfo::getInstance().visibleSize);
     veil->setContentSize(contentSize());
     Scenes::running()->addChild(this, layerZ);
+}
+
+void LoadingLayerView::goBack() {
+    if (page && page->canBeClosed()) page->dismissAction();
 }
 
 void LoadingLayerView::pushPage(LoadingLayerViewPage* newPage) {

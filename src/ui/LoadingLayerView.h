@@ -13,10 +13,12 @@ class LoadingLayerViewPage;
 class LoadingLayerView : public Widget {
 public:
     static LoadingLayerView* create() { return make<LoadingLayerView>(); }
+    static constexpr const char* nodeName = "loadinglayer";
     bool init() override;
 
     void show();  // in the running scene
     void hide() { removeFromParent(); }
+    void goBack();                              // as far as the page can be closed
     void pushPage(LoadingLayerViewPage* page);  // in place of the present one
 
 private:

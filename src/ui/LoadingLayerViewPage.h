@@ -18,6 +18,7 @@ public:
 
     void start();  // by the layer
     void dismissAction();
+    bool canBeClosed() const { return kind == Kind::Message || kind == Kind::CancelableLoading; }
 
     UnownedPtr<LoadingLayerView> layer = nullptr;
 

@@ -3,6 +3,7 @@
 #include "engine/Scene.h"
 #include "foundation/InteractionsManager.h"
 #include "minigames/DuelGameView.h"
+#include "minigames/EmojiBubble.h"
 #include "minigames/OnlinePopup.h"
 #include "minigames/OnlinePopupRoom.h"
 #include "minigames/PVPGameOverView.h"
@@ -34,6 +35,7 @@ struct Duel : PopupStage, DuelConnection {
     ~Duel() { DuelConnection::use(nullptr); }
     void search(int room) override { note("search " + std::to_string(room)); }
     void sendTurn(const ValueMap&) override { note("turn"); }
+    void sendEmoji(int index) override { note("emoji " + std::to_string(index)); }
     void askRematch() override { note("rematch"); }
     void cancel() override { note("cancel"); }
     void leave() override { note("leave"); }
@@ -171,6 +173,15 @@ TEST_CASE_FIXTURE(Duel, "who can pay looks for the next opponent from the result
     CHECK(told() == "leave, search 1");
     CHECK(Scenes::running() == stage.scene);
     CHECK(coins() == 50);
+}
+
+TEST_CASE_FIXTURE(Duel, "emojis reach the other one, and his are seen") {
+    begin(2);
+    stage.step(90);
+    scene->duelView->emojiBarSendEmoji(nullptr, 3);
+    delegate->duelConnectionDidReceiveEmoji(5);
+    CHECK(told() == "emoji 3");
+    for (const DuelPlayer* player : scene->duelView->players()) CHECK(player->emojiBubble->emojis.size() == 1);
 }
 
 TEST_CASE_FIXTURE(Duel, "an opponent who goes while a match begins has given up") {

@@ -12,6 +12,8 @@
 #include "tests/shell/HubStage.h"
 #include "ui/ExitView.h"
 #include "ui/GameModePopupView.h"
+#include "ui/LoadingLayerView.h"
+#include "ui/LoadingLayerViewPage.h"
 #include "ui/SettingsView.h"
 #include "ui/StoreReviewManager.h"
 #include "world/ContentLockedDescriptor.h"
@@ -97,6 +99,15 @@ TEST_CASE_FIXTURE(HubStage, "the back key asks before it leaves, unless the play
     goBack();
     stepSlide();
     CHECK(countParts<StoreReviewManagerAlertView>(hub) == 0);
+
+    LoadingLayerView* waiting = LoadingLayerView::create();
+    waiting->show();
+    waiting->pushPage(LoadingLayerViewPage::activityOnlyPage());
+    goBack();
+    CHECK(waiting->parent());
+    waiting->pushPage(LoadingLayerViewPage::cancelableLoadingPage("Searching", {}));
+    goBack();
+    CHECK(!waiting->parent());
     CHECK(countParts<ExitView>(hub) == 0);
 }
 
