@@ -3,11 +3,11 @@ from ideas.ways import _above, _below, _hang
 from kit import EDGE, GROUND, HEIGHT, Misfit, height_at
 
 
-def sentry(level, width=48, before=24, neck=32):
-    """One of them stands in the line: the bullet goes through his neck, and on."""
+def sentry(level, width=48, before=24, shin=12):
+    """One of them stands in the line: the bullet goes through his legs, and on."""
     left, right = level.room(width, before)
     middle = (left + right) / 2
-    feet = 4 * round((height_at(middle, level.shoulder, level.point) - neck + HEIGHT) / 4)
+    feet = 4 * round((height_at(middle, level.shoulder, level.point) + shin) / 4)
     if feet > GROUND:
         raise Misfit
     with level.beside_trick():
