@@ -1,6 +1,7 @@
 // A level of every element: how long it takes to load, and its frames beside Box2D's own steps. Then
-// frames with many bodies, in a level and in the block breaker.
+// frames with many bodies, in a level and in the block breaker, and the turns of a duel.
 #include "Bench.h"
+#include "desktop/LevelFile.h"
 #include "desktop/Window.h"
 #include "engine/Files.h"
 #include "engine/Frame.h"
@@ -10,6 +11,7 @@
 #include "engine/Text.h"
 #include "engine/Texture.h"
 #include "minigames/BBulletGameView.h"
+#include "minigames/DuelGameView.h"
 #include "play/Bullet.h"
 #include "play/GameView.h"
 #include "play/Killer.h"
@@ -148,6 +150,29 @@ void drawBlockBreaker(benchmark::State& state) {
     });
 }
 BENCHMARK(drawBlockBreaker)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(600);
+
+// Both shots, from the first frame to the last in one go: players would see more than 33 ms. Each
+// turn aims elsewhere.
+void simulateTurn(benchmark::State& state) {
+    const HeadlessScreen screen(size, HeadlessScreen::Kind::None);
+    const ObjectPool pool;
+    const auto view = createView<DuelGameView>();
+    std::string error;
+    const rapidjson::Document levels =
+        readLevels(format("Levels/duel%i.json", static_cast<int>(state.range(0))), error);
+    float angle = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        const ObjectPool turn;
+        view->loadLevel(levels[0]["j"]);
+        angle += 0.1f;
+        view->player1.turn = {.angle = angle, .power = 0.5f};
+        view->player2.turn = {.angle = 2 * angle, .power = 0.6f};
+        state.ResumeTiming();
+        view->startSimulation();
+    }
+}
+BENCHMARK(simulateTurn)->DenseRange(0, 7)->Unit(benchmark::kMillisecond)->Iterations(60);
 
 }  // namespace
 

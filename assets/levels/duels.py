@@ -4,7 +4,7 @@ from math import pi, radians
 
 from kit import Level
 
-FLOOR = 224  # leaves room for the emojis below
+FLOOR = 216  # leaves room for the emojis below
 
 
 class Duel(Level):
@@ -32,60 +32,62 @@ class Duel(Level):
 
 def roof():
     duel = Duel(63.5)
-    duel.wall(-16, -40, 16, FLOOR)
-    duel.wall(-80, -180, 80, -150)
+    duel.wall(-16, -48, 16, FLOOR)
+    duel.wall(-80, -188, 80, -158)
     return duel
 
 
 def gap():
+    """Too low for a straight shot, but one can bounce off the floor."""
     duel = Duel(-20.5)
-    duel.wall(-16, -100, 16, 204)
+    duel.wall(-16, -108, 16, FLOOR - 20)
     return duel
 
 
 def bricks():
+    """Who shoots them away clears the view for both."""
     duel = Duel(64.5)
-    duel.wall(-20, -16, 20, 64)
-    for top in range(64, FLOOR, 40):
+    duel.wall(-20, -24, 20, 56)
+    for top in range(56, FLOOR, 40):
         duel.wall(-20, top, 20, top + 40, br=True, ct=2)
-    duel.walls(-90, -180, -10, -150)
+    duel.walls(-90, -188, -10, -158)
     return duel
 
 
 def mirrors():
     duel = Duel(89)
-    duel.wall(-16, -60, 16, FLOOR)
-    duel.slopes([(-200, -100), (-130, -170), (-200, -170)])
+    duel.wall(-16, -68, 16, FLOOR)
+    duel.slopes([(-200, -108), (-130, -178), (-200, -178)])
     return duel
 
 
 def wall():
     duel = Duel(56, 0.38)
-    duel.wall(-20, 80, 20, FLOOR)
-    duel.walls(-240, 164, -200, FLOOR)
+    duel.wall(-20, 72, 20, FLOOR)
+    duel.walls(-240, 156, -200, FLOOR)
     return duel
 
 
 def towers():
-    duel = Duel(52, 0.36, on=120)
-    duel.walls(-240, 120, -100, FLOOR)
-    duel.walls(-240, 60, -200, 120)
-    duel.wall(-20, 0, 20, FLOOR)
+    duel = Duel(54, 0.36, on=112)
+    duel.walls(-240, 112, -100, FLOOR)
+    duel.walls(-240, 52, -200, 112)
+    duel.wall(-20, -8, 20, FLOOR)
     return duel
 
 
 def shelters():
-    duel = Duel(38, 0.44)
-    duel.wall(-16, 110, 16, FLOOR)
-    duel.walls(-220, 76, -200, FLOOR)
-    duel.walls(-220, 60, -120, 76)
+    duel = Duel(32, 0.5)
+    duel.wall(-16, 102, 16, FLOOR)
+    duel.walls(-220, 68, -200, FLOOR)
+    duel.walls(-220, 52, -120, 68)
     return duel
 
 
 def hill():
     duel = Duel(68, 0.48)
-    duel.shape([(-90, FLOOR), (90, FLOOR), (0, 20)], f=True)
-    duel.walls(-240, 184, -200, FLOOR)
+    duel.shape([(-90, FLOOR), (90, FLOOR), (0, 12)], f=True)
+    duel.walls(-240, 176, -200, FLOOR)
     return duel
 
 

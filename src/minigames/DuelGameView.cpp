@@ -54,6 +54,7 @@ bool DuelGameView::init() {
 
 void DuelGameView::resetValues() {
     GameView::resetValues();
+    emojiBar->setVisible(true);
     matchOver = false;
     lastImpactStep = 0;
     updateSimulationState(Loaded);

@@ -116,6 +116,7 @@ void DuelGameView::addImpacts(const DuelSteps& steps) {
         Victim* body = (*hit)->body;
         const bool wasAlive = !body->killed;
         body->setKilled(true);
+        world->applyActions();  // lets go of the pin, or nothing would throw the body
         lastImpactStep = std::max(lastImpactStep, step->step);
         if (step->type == DuelStepTypeBodyBlasted) exploseVictimwithAngle(body, step->impactAngle);
 
