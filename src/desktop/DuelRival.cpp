@@ -21,8 +21,8 @@ constexpr struct {
 };
 
 // How far he misses the aim that wins, from his first turn on: by half of it to all
-constexpr float angleErrors[] = {0.35f, 0.12f, 0.04f};  // radians
-constexpr float powerErrors[] = {0.2f, 0.08f, 0.03f};
+constexpr float angleErrors[] = {0.4f, 0.15f, 0.05f};  // radians
+constexpr float powerErrors[] = {0.3f, 0.1f, 0.03f};
 
 float random(float low, float high) {
     constexpr int steps = 1000;

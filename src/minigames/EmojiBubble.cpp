@@ -4,6 +4,8 @@
 #include "engine/Text.h"
 #include "ui/BackgroundColorView.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float corner = 0.49f;  // of the height
@@ -44,8 +46,16 @@ void EmojiBubble::layout() {
         x += emojiSize + emojiSpacing;
     }
     setContentSize({x, height});
+    stayInside();
     background->cornerRadius = corner * height;
     background->setFrame({0, height, x, height});
+}
+
+// Near an edge the bubble grows to the other side.
+void EmojiBubble::stayInside() {
+    if (!parent()) return;
+    const float toLeft = position().x - emojiSpacing, toRight = parent()->width() - position().x - emojiSpacing;
+    setAnchor(std::min(std::max(0.5f, 1 - toRight / width()), toLeft / width()), 0);
 }
 
 void EmojiBubble::clear() {

@@ -25,6 +25,7 @@ public:
 
 private:
     void layout();
+    void stayInside();
 
     UnownedPtr<BackgroundColorView> background = nullptr;
 };

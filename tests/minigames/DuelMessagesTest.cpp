@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(EmojiStage, "an open emoji bar tells what is tapped, a closed 
     CHECK(told() == below);
 }
 
-TEST_CASE("a bubble keeps the last five emojis") {
+TEST_CASE("a bubble keeps the last five emojis, and stays on the screen") {
     const ObjectPool pool;
     EmojiBubble* bubble = EmojiBubble::create();
     bubble->emojiSize = 20;
@@ -70,6 +70,15 @@ TEST_CASE("a bubble keeps the last five emojis") {
     bubble->clear();
     bubble->addEmoji(7);
     CHECK(bubble->width() == 28);
+
+    Node* screen = Node::create();
+    screen->setContentSize({200, 100});
+    screen->addChild(bubble);
+    for (const auto& [x, left] : {std::pair(30.f, 4.f), {100.f, 38.f}, {170.f, 72.f}}) {
+        bubble->setPosition(x, 0);
+        for (int i = 0; i < 5; ++i) bubble->addEmoji(i);
+        CHECK(bubble->transform().tx == doctest::Approx(left));
+    }
 }
 
 TEST_CASE_FIXTURE(Announcement, "an announcement shows its text in capitals, tells when it has closed and goes") {
