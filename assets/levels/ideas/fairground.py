@@ -1,0 +1,193 @@
+"""Tricks from fairs and feasts."""
+from kit import EDGE, GROUND, HEIGHT, height_at
+
+
+def bell_tower(level, x=120, on=GROUND, drop=96, width=72):
+    """A bell under a wooden yoke, between two posts."""
+    mouth = on - HEIGHT - drop
+    top, half = mouth - 64, width / 2
+    level.plinth(x - half - 24, x + half + 24, on)
+    for left, right in (x - half - 20, x - half - 4), (x + half + 4, x + half + 20):
+        level.wall(left, top - 8, right, on)
+    yoke = level.box(x - half - 20, top - 32, x + half + 20, top - 8, f=True, br=True)
+    bell = level.shape([(x - 14, top), (x + 14, top), (x + half - 8, mouth), (x - half + 8, mouth)], hv=True)
+    level.pin(bell, x, top + 4, to=yoke, f=True)
+    level.villain(x, on)
+    level.point = x - half - 20, top - 20
+
+
+def catapult(level, x=104, on=GROUND, drop=88, length=184, rise=48):
+    """A weight falls on one end of a plank, and he stands on the other."""
+    plank, half = on - rise, length / 2
+    level.plinth(x - half - 24, EDGE, on)
+    level.shape([(x - 20, on), (x + 20, on), (x, plank + 12)], f=True)
+    level.mass(x + half - 32, plank + 12, x + half, on)
+    board = level.box(x - half, plank, x + half, plank + 12)
+    level.pin(board, x, plank + 6)
+    shelf = plank - drop - 60
+    level.box(x - half - 20, shelf, x - half + 60, shelf + 16, f=True, br=True)
+    level.box(x - half, shelf - 48, x - half + 48, shelf, hv=True)
+    level.villain(x + half - 20, plank)
+    level.point = x - half - 20, shelf + 8
+
+
+def rope_bridge(level, x=104, height=152, width=176, planks=4):
+    """Its first plank is tied to a wooden post."""
+    top, left, size = GROUND - height, x - width / 2, width / planks
+    level.mass(left - 56, top, left - 4)
+    level.mass(x + width / 2 + 4, top, EDGE)
+    post = level.box(left - 28, top - 32, left - 4, top, f=True, br=True)
+    before, hook = post, left
+    for i in range(planks):
+        plank = level.box(left + size * i + 1, top, left + size * (i + 1) - 1, top + 10)
+        level.pin(plank, hook, top + 5, to=before)
+        before, hook = plank, left + size * (i + 1)
+    level.pin(before, hook, top + 5)
+    level.villain(x, top)
+    level.point = left - 28, top - 16
+
+
+def toboggan(level, x=172, on=GROUND, length=136, height=160, size=56):
+    """It waits at the top of the run."""
+    foot, top = x - 52, on - height
+    level.plinth(foot - length - size - 24, EDGE, on)
+    level.shape([(foot - length, on), (foot, on), (foot - length, top)], f=True)
+    level.mass(foot - length - size - 16, top, foot - length, on)
+    left = foot - length - size - 4
+    sledge = level.blocks([(left, top - 36, left + size, top - 16), (left, top - 56, left + 12, top - 36)], hv=True)
+    for wheel in left + 10, left + size - 10:
+        level.pin(sledge, wheel, top - 10, to=level.ball(wheel, top - 10, 10))
+    level.villain(x, on)
+    level.point = left, top - 40
+
+
+def logs(level, x=-16, on=112, count=3, radius=18, to=64):
+    """They lie on a slope, behind one stake."""
+    right = x + 2 * radius * count + 28
+    level.mass(x - 8, on + 36, right)
+    level.shape([(x - 8, on + 36), (x - 8, on - 20), (right, on + 12), (right, on + 36)], f=True)
+    level.box(right - 16, on - 2 * radius - 72, right - 2, on + 8, f=True, br=True)
+    for i in range(count):
+        centre = right - 17 - radius * (2 * i + 1)
+        level.ball(centre, height_at(centre, (x - 8, on - 20), (right, on + 12)) - 1.05 * radius, radius, hv=True)
+    level.villain(right + to)
+    level.point = right - 16, on - 2 * radius - 60
+
+
+def parasol(level, x=120, on=GROUND, height=184, width=144):
+    """A stone roof on one wooden pole, and he sits in its shade."""
+    top = on - height
+    level.plinth(x - width / 2 - 8, EDGE, on)
+    level.box(x - 28, top, x - 12, on, f=True, br=True)
+    level.shape([(x - 20 - width / 2, top), (x - 20 + width / 2, top), (x + 4, top - 48), (x - 44, top - 48)], hv=True)
+    level.villain(x + 20, on)
+    level.point = x - 28, top + 28
+
+
+def scales(level, x=32, on=GROUND, drop=152, arm=96, size=56, to=36):
+    """A crate in one pan keeps the weight in the other one."""
+    beam = on - HEIGHT - drop
+    level.plinth(x + arm - 24, EDGE, on)
+    level.wall(x - 12, -248, x + 12, beam - 12)
+    pans = level.box(x - arm, beam, x + arm, beam + 12)
+    level.pin(pans, x, beam + 6)
+    level.wall(x - arm, beam + 12, x - arm + 24, beam + 36)
+    level.box(x - arm + 12, beam - size, x - arm + 12 + size, beam, br=True, hv=True)
+    level.box(x + arm - 40, beam - 36, x + arm - 4, beam, hv=True)
+    level.villain(x + arm + to, on)
+    level.point = x - arm + 12, beam - size / 2
+
+
+def parade(level, roof=-216, touch=-24, first=56, step=60, count=3, wall=88):
+    """They stand in one line, which comes down from the roof."""
+    if not level.shoulder:
+        level.start()
+    x, y = level.shoulder
+    way = (touch, roof), (2 * touch - x, y)
+    level.wall(touch - 64, roof - 24, touch + 64, roof)
+    for i in range(count):
+        place = first + step * i
+        feet = min(8 * round((height_at(place, *way) + 52) / 8), GROUND)
+        level.plinth(place - 20, place + 20, feet)
+        level.villain(place, feet)
+    level.mass(first - 76, wall - 96, first - 44)
+
+
+def climb(level, left=-88, gap=80, height=328, to=72):
+    """Up between two walls, from one to the other."""
+    top = GROUND - height
+    level.start()
+    level.wall(-EDGE, top - 40, left, 128)
+    level.mass(left + gap, top + HEIGHT, EDGE)
+    level.villain(left + gap + to, top + HEIGHT)
+
+
+def vault(level, x=128, on=GROUND, width=112, button=-176):
+    """The button opens his door."""
+    left, right, top = x - width / 2, x + width / 2, on - 128
+    press = level.switch((left - 8, button), (left - 48, button), colour=1)
+    level.plinth(left - 56, EDGE, on)
+    level.wall(left - 56, button - 24, left, button)
+    level.blocks([(left, top - 24, right + 24, top), (right, top, right + 24, on)], f=True)
+    level.wire(press, level.wall(left, top, left + 24, on))
+    level.villain(x + 16, on)
+    level.point = left - 28, button + 8
+
+
+def showcase(level, width=72, height=120):
+    """Glass around the last villain: weights fall through it, shots don't."""
+    person = [piece for piece in level.poly if piece.get("vi")][-1]
+    x, feet = person["ce"][0], person["ce"][1] + HEIGHT / 2
+    half, top = width / 2, feet - height
+    with level.beside_trick():
+        level.blocks([(x - half, top, x - half + 6, feet), (x - half + 6, top, x + half - 6, top + 6),
+                      (x + half - 6, top, x + half, feet)], f=True, be=True)
+
+
+
+def billiards(level, x=-24, on=112, length=184, balls=2, radius=18):
+    """The last ball pushes him off the table."""
+    level.mass(x, on, x + length)
+    for i in range(balls):
+        level.ball(x + 24 + 52 * i, on - radius, radius)
+    level.villain(x + length - 16, on)
+    level.point = x + 24 - radius, on - radius
+
+
+def hopper(level, x=120, on=GROUND, drop=88, balls=5, radius=14):
+    """A funnel full of balls, with a plug."""
+    mouth = on - HEIGHT - drop
+    level.plinth(x - 80, EDGE, on)
+    for side in -1, 1:
+        level.shape([(x + side * 20, mouth), (x + side * 20, mouth - 16), (x + side * 72, mouth - 72),
+                     (x + side * 80, mouth - 72), (x + side * 80, mouth)], f=True)
+    level.box(x - 20, mouth + 2, x + 20, mouth + 26, f=True, br=True)
+    places = (0, 0), (-1, 2), (1, 2), (-2, 4), (0, 4), (2, 4)
+    for dx, dy in places[:balls]:
+        level.ball(x + 15 * dx, mouth - 14 - 13 * dy, radius, hv=True)
+    level.villain(x, on)
+    level.point = x - 20, mouth + 14
+
+
+def balcony(level, x=120, height=160, width=88):
+    """It rests on one wooden strut."""
+    top, left, right = GROUND - height, x - width / 2, x + width / 2
+    level.mass(right, top - 120, EDGE)
+    floor = level.blocks([(left, top, right - 2, top + 12), (left, top - 32, left + 6, top)])
+    level.pin(floor, right - 6, top + 6)
+    level.shape([(left + 8, top + 14), (left + 28, top + 14), (right, top + 72), (right, top + 96)], f=True, br=True)
+    level.villain(x, top)
+    level.point = left + 16, top + 24
+
+
+def scaffold(level, x=120, on=GROUND, floors=2, gap=112, width=96):
+    """Floors on wooden poles, and somebody on each."""
+    left, right = x - width / 2, x + width / 2
+    level.plinth(left - 16, EDGE, on)
+    for i in range(floors):
+        foot = on - (gap + 10) * i
+        for pole in left, right - 12:
+            level.box(pole, foot - gap, pole + 12, foot, br=True)
+        level.box(left - 8, foot - gap - 10, right + 8, foot - gap)
+        level.villain(x - 8 + 16 * (i % 2), foot - gap - 10, left=i % 2 == 0)
+    level.point = left, on - gap + 32
