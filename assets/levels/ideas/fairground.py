@@ -16,35 +16,6 @@ def bell_tower(level, x=120, on=GROUND, drop=96, width=72):
     level.point = x - half - 20, top - 20
 
 
-def catapult(level, x=104, on=GROUND, drop=88, length=184, rise=48):
-    """A weight falls on one end of a plank, and he stands on the other."""
-    plank, half = on - rise, length / 2
-    level.plinth(x - half - 24, EDGE, on)
-    level.shape([(x - 20, on), (x + 20, on), (x, plank + 12)], f=True)
-    level.mass(x + half - 32, plank + 12, x + half, on)
-    board = level.box(x - half, plank, x + half, plank + 12)
-    level.pin(board, x, plank + 6)
-    shelf = plank - drop - 60
-    level.box(x - half - 20, shelf, x - half + 60, shelf + 16, f=True, br=True)
-    level.box(x - half, shelf - 48, x - half + 48, shelf, hv=True)
-    level.villain(x + half - 20, plank)
-    level.point = x - half - 20, shelf + 8
-
-
-def rope_bridge(level, x=104, height=152, width=176, planks=4):
-    """Its first plank is tied to a wooden post."""
-    top, left, size = GROUND - height, x - width / 2, width / planks
-    level.mass(left - 56, top, left - 4)
-    level.mass(x + width / 2 + 4, top, EDGE)
-    post = level.box(left - 28, top - 32, left - 4, top, f=True, br=True)
-    before, hook = post, left
-    for i in range(planks):
-        plank = level.box(left + size * i + 1, top, left + size * (i + 1) - 1, top + 10)
-        level.pin(plank, hook, top + 5, to=before)
-        before, hook = plank, left + size * (i + 1)
-    level.pin(before, hook, top + 5)
-    level.villain(x, top)
-    level.point = left - 28, top - 16
 
 
 def toboggan(level, x=172, on=GROUND, length=136, height=160, size=56):
@@ -84,19 +55,6 @@ def parasol(level, x=120, on=GROUND, height=184, width=144):
     level.point = x - 28, top + 28
 
 
-def scales(level, x=32, on=GROUND, drop=152, arm=96, size=56, to=36):
-    """A crate in one pan keeps the weight in the other one."""
-    beam = on - HEIGHT - drop
-    level.plinth(x + arm - 24, EDGE, on)
-    level.wall(x - 12, -248, x + 12, beam - 12)
-    pans = level.box(x - arm, beam, x + arm, beam + 12)
-    level.pin(pans, x, beam + 6)
-    level.wall(x - arm, beam + 12, x - arm + 24, beam + 36)
-    level.box(x - arm + 12, beam - size, x - arm + 12 + size, beam, br=True, hv=True)
-    level.box(x + arm - 40, beam - 36, x + arm - 4, beam, hv=True)
-    level.villain(x + arm + to, on)
-    level.point = x - arm + 12, beam - size / 2
-
 
 def parade(level, roof=-216, touch=-24, first=56, step=60, count=3, wall=88):
     """They stand in one line, which comes down from the roof."""
@@ -122,17 +80,6 @@ def climb(level, left=-88, gap=80, height=328, to=72):
     level.villain(left + gap + to, top + HEIGHT)
 
 
-def vault(level, x=128, on=GROUND, width=112, button=-176):
-    """The button opens his door."""
-    left, right, top = x - width / 2, x + width / 2, on - 128
-    press = level.switch((left - 8, button), (left - 48, button), colour=1)
-    level.plinth(left - 56, EDGE, on)
-    level.wall(left - 56, button - 24, left, button)
-    level.blocks([(left, top - 24, right + 24, top), (right, top, right + 24, on)], f=True)
-    level.wire(press, level.wall(left, top, left + 24, on))
-    level.villain(x + 16, on)
-    level.point = left - 28, button + 8
-
 
 def showcase(level, width=72, height=120):
     """Glass around the last villain: weights fall through it, shots don't."""
@@ -145,28 +92,6 @@ def showcase(level, width=72, height=120):
 
 
 
-def billiards(level, x=-24, on=112, length=184, balls=2, radius=18):
-    """The last ball pushes him off the table."""
-    level.mass(x, on, x + length)
-    for i in range(balls):
-        level.ball(x + 24 + 52 * i, on - radius, radius)
-    level.villain(x + length - 16, on)
-    level.point = x + 24 - radius, on - radius
-
-
-def hopper(level, x=120, on=GROUND, drop=88, balls=5, radius=14):
-    """A funnel full of balls, with a plug."""
-    mouth = on - HEIGHT - drop
-    level.plinth(x - 80, EDGE, on)
-    for side in -1, 1:
-        level.shape([(x + side * 20, mouth), (x + side * 20, mouth - 16), (x + side * 72, mouth - 72),
-                     (x + side * 80, mouth - 72), (x + side * 80, mouth)], f=True)
-    level.box(x - 20, mouth + 2, x + 20, mouth + 26, f=True, br=True)
-    places = (0, 0), (-1, 2), (1, 2), (-2, 4), (0, 4), (2, 4)
-    for dx, dy in places[:balls]:
-        level.ball(x + 15 * dx, mouth - 14 - 13 * dy, radius, hv=True)
-    level.villain(x, on)
-    level.point = x - 20, mouth + 14
 
 
 def balcony(level, x=120, height=160, width=88):
@@ -178,16 +103,3 @@ def balcony(level, x=120, height=160, width=88):
     level.shape([(left + 8, top + 14), (left + 28, top + 14), (right, top + 72), (right, top + 96)], f=True, br=True)
     level.villain(x, top)
     level.point = left + 16, top + 24
-
-
-def scaffold(level, x=120, on=GROUND, floors=2, gap=112, width=96):
-    """Floors on wooden poles, and somebody on each."""
-    left, right = x - width / 2, x + width / 2
-    level.plinth(left - 16, EDGE, on)
-    for i in range(floors):
-        foot = on - (gap + 10) * i
-        for pole in left, right - 12:
-            level.box(pole, foot - gap, pole + 12, foot, br=True)
-        level.box(left - 8, foot - gap - 10, right + 8, foot - gap)
-        level.villain(x - 8 + 16 * (i % 2), foot - gap - 10, left=i % 2 == 0)
-    level.point = left, on - gap + 32
