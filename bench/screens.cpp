@@ -2,6 +2,7 @@
 // and a frame of the slot machine's reels.
 #include "Bench.h"
 
+#include "desktop/DuelRival.h"
 #include "desktop/Partner.h"
 #include "desktop/Screens.h"
 #include "engine/Frame.h"
@@ -68,6 +69,7 @@ int main(int count, char** arguments) {
     const ObjectPool pool;
     prepareGame(size);
     Partner::registerHandlers();
+    DuelConnection::use(&DuelRival::instance());
     InitializationManager::sharedInstance().launch();
     showLiveEvents();
     for (const GameScreen& screen : gameScreens()) {

@@ -3,7 +3,6 @@
 #include "engine/Events.h"
 #include "foundation/InteractionsManager.h"
 #include "foundation/UCGContext.h"
-#include "mainscreen/VeiledPicture.h"
 #include "scenes/GameScene.h"
 #include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
@@ -11,6 +10,7 @@
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
 #include "ui/ElementCountView.h"
+#include "ui/VeiledPicture.h"
 #include "world/LevelDescriptor.h"
 #include "world/WorldManager.h"
 

@@ -3,7 +3,6 @@
 #include "engine/Files.h"
 #include "engine/Label.h"
 #include "engine/Random.h"
-#include "engine/Sprite.h"
 #include "foundation/ScreenManager.h"
 #include "minigames/DuelRoomTable.h"
 #include "minigames/MatchButton.h"
@@ -19,16 +18,12 @@
 #include "ui/GameModePopupView.h"
 #include "ui/LockedContentLayer.h"
 #include "ui/MaskedButtonWithBackground.h"
-#include "ui/MaskedView.h"
 #include "ui/PictureText.h"
-#include "ui/SpriteWithRatio.h"
+#include "ui/VeiledPicture.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/OnlineMiniGameDescriptor.h"
 
 #include <algorithm>
-
-using Utils::ColorManager::colorForColorStruct;
-using Utils::ColorManager::UIColorWithAlpha;
 
 namespace {
 
@@ -75,26 +70,11 @@ void OnlinePopupRoom::setContent(const DuelRoomContentRow& row) {
 void OnlinePopupRoom::setFrame(Rect newFrame) {
     FrameCompatible::setFrame(newFrame);
     placeInFrame(this, frame);
-    addBackground();
+    addChild(VeiledPicture::create(theme, frame.size(), plainPt(corner), veil));
     const float buttonTop = addPlayButton(), titleBottom = addTitle();
     addReward((buttonTop + titleBottom) / 2);
     addLock();
     updateStats();
-}
-
-void OnlinePopupRoom::addBackground() {
-    MaskedView* mask = MaskedView::create();
-    mask->round(invertedBounds, plainPt(corner));
-    addChild(mask);
-    if (Sprite* picture = theme->backgroundImageOfWidth(static_cast<int>(width()))) {
-        SpriteWithRatio::fitSpriteWidth(picture, width());
-        picture->setAnchor(0, 0);
-        mask->getMaskedNode()->addChild(picture);
-    }
-    BackgroundColorView* tint = BackgroundColorView::create();
-    tint->color = UIColorWithAlpha(colorForColorStruct(theme->backgroundColor), veil);
-    tint->setFrame(invertedBounds);
-    mask->getMaskedNode()->addChild(tint);
 }
 
 float OnlinePopupRoom::addPlayButton() {

@@ -45,7 +45,6 @@ public:
     std::vector<std::string> levelFiles;
 
 private:
-    void addBackground();
     float addPlayButton();  // tells its top
     float addTitle();       // tells its bottom
     void addReward(float middle);

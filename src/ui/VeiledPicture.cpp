@@ -1,4 +1,4 @@
-#include "mainscreen/VeiledPicture.h"
+#include "ui/VeiledPicture.h"
 
 #include "engine/Texture.h"
 #include "foundation/ColorManager.h"
