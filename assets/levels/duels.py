@@ -31,9 +31,9 @@ class Duel(Level):
 
 
 def roof():
-    duel = Duel(63.5)
+    duel = Duel(62.3)
     duel.wall(-16, -48, 16, FLOOR)
-    duel.wall(-80, -188, 80, -158)
+    duel.wall(-80, -176, 80, -146)
     return duel
 
 
@@ -46,11 +46,11 @@ def gap():
 
 def bricks():
     """Who shoots them away clears the view for both."""
-    duel = Duel(64.5)
+    duel = Duel(63.8)
     duel.wall(-20, -24, 20, 56)
     for top in range(56, FLOOR, 40):
         duel.wall(-20, top, 20, top + 40, br=True, ct=2)
-    duel.walls(-90, -188, -10, -158)
+    duel.walls(-90, -176, -10, -146)
     return duel
 
 

@@ -10,7 +10,7 @@
 struct DuelOpponent {
     std::string name;
     std::string character;  // a skin's type
-    int playerIndex = 1;          // who we are, 1 or 2
+    int playerIndex = 1;    // who we are, 1 or 2
 };
 
 // What is heard from the other player of a duel.

@@ -144,6 +144,7 @@ bool DuelGameView::opponentArmAngleCanBeSet() const {
 
 void DuelGameView::delegateFinish(float delay) {
     if (state == Over) return;
+    clearSteps();  // of a turn that is broken off
     updateSimulationState(Over);
     run(Actions::sequence({Actions::delay(delay), Actions::call([this] { delegateFinishInternal(0); })}));
 }

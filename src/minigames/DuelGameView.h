@@ -93,7 +93,7 @@ private:
     void runTimer();
 
 public:
-    // DuelGameView_players.cpp: who stands in the level, and what tells about them
+    // DuelGameView_players.cpp: who stands in the level, and the bubbles that tell about them
     void layoutElements() override;
     void createInitialElements() override;
     void createTextures() override;
@@ -108,8 +108,6 @@ public:
     ForwardRefPtr<Node> overlayNode;  // what floats above the heads
     AutoreverseValue overlayBob;
     BackgroundColorView *waitingBubble = nullptr, *aimingBubble = nullptr;
-    static constexpr int timerSegments = 250;
-    int timerSegmentsDrawn = 0;
 
 private:
     void placeCharacter(const CutElement* element, float height, Point place) override;
@@ -123,6 +121,7 @@ private:
     Size indicatorSize;
     float bubbleHeight = 0, timerRadius = 0;
     DrawNode* timerDial = nullptr;  // in the aiming bubble
+    int timerSegmentsDrawn = 0;
     Point timerHand;
     Color playerColour;  // of the shooter that is being made
 

@@ -39,7 +39,7 @@ constexpr int bobFrames = 50;
 constexpr float bubbleSize = 25, emojiSize = 20, barMargin = 10, smallBarMargin = 8;
 
 constexpr float pi = std::numbers::pi_v<float>;
-constexpr int discSegments = 80;
+constexpr int discSegments = 80, timerSegments = 250;
 
 }  // namespace
 

@@ -117,6 +117,27 @@ TEST_CASE_FIXTURE(Duel, "a turn ends with who was hit, and the match with the fi
     }
 }
 
+TEST_CASE_FIXTURE(Duel, "who plays at the right is red there, aims there and wins from there") {
+    view->setPlayers(2, "Robin", "Kim");
+    load("");
+    CHECK(view->killer == view->player2.shooter);
+    CHECK(view->colorOf(view->player2) == ThemeManager::sharedInstance().redColor);
+    play(noShot, {.angle = pi});
+    CHECK(told() == "victory");
+}
+
+TEST_CASE_FIXTURE(Duel, "a missing level has no players, and its match is a draw") {
+    view->loadLevel({});
+    view->startPVP();
+    wait([] { return !story.empty(); });
+    CHECK(told() == "no shot");
+    for (const char* outcome : {"", "", "draw"}) {
+        play({.angle = 1}, noShot);
+        CHECK(told() == outcome);
+        watch();
+    }
+}
+
 TEST_CASE_FIXTURE(Duel, "three turns without a hit are a draw, and a hit is watched for three seconds") {
     load("");
     for (const char* outcome : {"", "", "draw"}) {
