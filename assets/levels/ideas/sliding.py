@@ -54,13 +54,3 @@ def snow_slip(level, x=64, on=GROUND, eaves=-24, run=136, rise=88, to=-8):
     level.box(x - 28, eaves - 32, x + 4, eaves, f=True, br=True)
     level.villain(x + to, on)
     level.point = x - 28, eaves - 16
-
-
-def stylite(level, x=128, on=GROUND, height=176, width=32, stone=40):
-    """He lives on a pillar, and its last stone is loose."""
-    top = on - height
-    level.plinth(x - 40, EDGE, on)
-    level.mass(x - width / 2, top + stone, x + width / 2, on)
-    level.box(x - width / 2, top, x + width / 2, top + stone)
-    level.villain(x, top)
-    level.point = x - width / 2, top + stone / 2

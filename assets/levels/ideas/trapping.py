@@ -44,15 +44,3 @@ def detonator(level, x=152, on=GROUND, drop=216, size=40, to=64):
     level.box(bomb - size / 2, on - size, bomb + size / 2, on, bo=True)
     level.villain(x, on)
     level.point = bomb - 18, load - 88
-
-
-def strongroom(level, x=128, on=GROUND, height=136, button=-176, at=40):
-    """The button opens the door; the second shot goes in."""
-    press = level.switch((at + 20, button), (at - 20, button), colour=0)
-    top = on - height
-    level.plinth(x - 56, EDGE, on)
-    level.wall(at - 32, button - 32, at + 32, button)
-    level.wire(press, level.wall(x - 56, top, x - 40, on))
-    level.blocks([(x - 56, top - 24, x + 40, top), (x + 40, top - 24, EDGE, on)], f=True)
-    level.villain(x, on)
-    level.point = at, button + 8
