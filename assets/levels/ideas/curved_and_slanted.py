@@ -178,3 +178,23 @@ def basement(level, floor=112, right=-40, wall=160, step=64, to=-152):
     level.mass(wall, -160, EDGE)
     level.mass(wall - 40, GROUND - step, wall)
     level.villain(to, left=False)
+
+
+def leaning_tower(level, x=112, width=56, height=440, lean=112, low=88, to=24):
+    """Off the tower that leans over him."""
+    _stand(level)
+    top = GROUND - height
+    level.shape([(x, GROUND), (x + width, GROUND), (x + width - lean, top), (x - lean, top)], f=True)
+    level.mass(to - 72, GROUND - low, to - 40)
+    level.villain(to)
+
+
+def sunshade(level, x=112, on=176, radius=72, wall=56, up=24):
+    """It keeps off all that comes from above."""
+    _stand(level)
+    centre = on - 88 - up + radius
+    _arch(level, _arc(x, centre, radius, 190, 350), 12)
+    level.mass(x - 12, on, x + 12)
+    level.mass(x - radius - wall, on - 40, x - radius)
+    level.mass(x + radius + 8, -160, EDGE)
+    level.villain(x, on)

@@ -1,5 +1,5 @@
 """Tricks in which a floor gives way, or has a hole."""
-from kit import EDGE, GROUND
+from kit import EDGE, GROUND, Misfit
 
 
 def rope_bridge(level, x=96, height=152, width=176, sag=28, planks=5):
@@ -100,3 +100,33 @@ def windlass(level, x=112, top=88, depth=64, width=88, bar=72):
         level.rope(bucket, x + side * 29, low - 32, x + side * 20, high + 10, to=held)
     level.villain(x, low)
     level.point = x - 24, high
+
+
+def swing_boat(level, x=120, on=GROUND, height=96, rope=144, reach=96, width=72):
+    """His seat is held high by a crate, and wants to swing."""
+    if reach > 0.9 * rope:
+        raise Misfit
+    hook = on - height - rope
+    low = hook + (rope ** 2 - reach ** 2) ** 0.5
+    seat = x - reach
+    level.plinth(seat - 48, EDGE, on)
+    level.wall(x - width / 2, hook - 24, x + width / 2, hook)
+    level.mass(x + 56, hook - 24, EDGE, on)
+    board = level.box(seat - width / 2, low, seat + width / 2, low + 12)
+    for side in 4 - width / 2, width / 2 - 4:
+        level.rope(board, seat + side, low, x + side, hook)
+    level.box(seat - width / 2, low + 12, seat + width / 2, low + 36, f=True, br=True)
+    level.villain(seat, low)
+    level.point = seat - width / 2, low + 24
+
+
+def loggia(level, x=104, height=168, length=104, strut=72):
+    """It hangs on a hinge, and one wooden strut holds it."""
+    top, right = GROUND - height, x + length / 2
+    level.mass(right + 8, top - 112, EDGE)
+    floor = level.blocks([(right - length, top - 28, right - length + 6, top), (right - length, top, right, top + 12)])
+    level.pin(floor, right - 6, top + 6)
+    level.shape([(right - length + 8, top + 13), (right - length + 28, top + 13), (right + 7, top + strut),
+                 (right + 7, top + strut + 20)], f=True, br=True)
+    level.villain(x - 12, top)
+    level.point = right - length + 12, top + 22

@@ -209,3 +209,39 @@ def airdrop(level, x=120, on=GROUND, drop=128, radius=44, size=36, string=56):
         level.rope(load, x + side * (size / 2 - 4), low, x + side * 40, on)
     level.villain(x, on)
     level.point = x - radius, centre
+
+
+def glasshouse(level, x=112, on=GROUND, drop=112, size=52, height=120):
+    """Glass keeps shots away, but no stones."""
+    low = on - HEIGHT - drop
+    level.plinth(x - 56, EDGE, on)
+    level.blocks([(x - 48, on - height, x - 42, on), (x - 48, on - height - 6, x + 48, on - height),
+                  (x + 42, on - height, x + 48, on)], f=True, be=True)
+    level.box(x - 40, low, x + 24, low + 16, f=True, br=True)
+    level.box(x - size / 2, low - size, x + size / 2, low, hv=True)
+    level.mass(x + 56, low - size, EDGE, on)
+    level.wall(x + 24, low, x + 56, low + 16)
+    level.villain(x, on)
+    level.point = x - 40, low + 8
+
+
+def jaws(level, x=112, on=GROUND, length=152, height=120, teeth=4):
+    """A stick keeps the mouth open."""
+    right = x + length / 2
+    left, hinge = right - length, (right - 8, on - 100)
+    level.plinth(left - 8, EDGE, on)
+    level.mass(right, on - 132, EDGE, on)
+    tip = left, on - 100 - height
+    upper = [(hinge[0], hinge[1] - 12), (tip[0], tip[1] - 12), tip, hinge]
+    parts, step = [upper], 1 / (teeth + 1)
+    for i in range(teeth):
+        a, b = step * (i + 0.1), step * (i + 0.9)
+        ax, ay, bx, by = (tip[0] + (hinge[0] - tip[0]) * a, tip[1] + (hinge[1] - tip[1]) * a,
+                          tip[0] + (hinge[0] - tip[0]) * b, tip[1] + (hinge[1] - tip[1]) * b)
+        parts.append([(ax, ay), ((ax + bx) / 2 - 8, (ay + by) / 2 + 20), (bx, by)])
+    around = [upper[0], upper[1]] + [point for part in parts[1:] for point in part] + [hinge]
+    jaw = level.body([0, 0], [part[::-1] for part in parts], around[::-1], hv=True)
+    level.pin(jaw, *hinge)
+    level.box(left + 6, tip[1] + 14, left + 18, on, f=True, br=True)
+    level.villain(x + 8, on)
+    level.point = left + 6, tip[1] + 48
