@@ -62,7 +62,7 @@ void leastDisturbed(benchmark::State& state, double (*measure)()) {
 
 LevelBasedModePopup* openList() {
     LevelBasedModePopup* list = LevelBasedModePopup::create();
-    list->initWithType(LevelBasedModeTypeNormal);
+    list->initWithType(LevelBasedModeTypeSinglePlay);  // 576 levels
     list->open(Scenes::running()->children().front());  // in place of the hub's cards
     return list;
 }
@@ -94,18 +94,23 @@ ScrollView* scrollViewIn(const Node* node) {
     return nullptr;
 }
 
+double usualFrame = 0, listMegabytes = 0;
+
 // From the top to the bottom, with the pictures read from their files
 double scroll(PopupView* list) {
     longestOfSlide();
     ScrollView* view = scrollViewIn(list);
     const float way = view->innerSize().height - view->height();
-    double longest = 0;
+    std::vector<double> frames;
     for (int i = 1; i <= scrollFrames; ++i) {
         view->setOffset({0, way * (static_cast<float>(i) / scrollFrames - 1)});
-        longest = std::max(longest, step());
+        frames.push_back(step());
     }
+    listMegabytes = megabytes();
     list->hideStatic();
-    return longest;
+    std::ranges::sort(frames);
+    usualFrame = frames[scrollFrames / 2];
+    return frames.back();
 }
 
 template <Doors::Door* door>
@@ -180,7 +185,12 @@ int main(int count, char** arguments) {
         {"launch and hub", start},
         {"tap for the list", [](benchmark::State& state) { leastDisturbed(state, listTap); }},
         {"list slides", [](benchmark::State& state) { leastDisturbed(state, listSlide); }},
-        {"list scrolls", [](benchmark::State& state) { leastDisturbed(state, listScroll); }},
+        {"list scrolls",
+         [](benchmark::State& state) {
+             leastDisturbed(state, listScroll);
+             state.counters["usual ms"] = 1000 * usualFrame;
+             state.counters["MB"] = listMegabytes;  // of all, when nothing else ran before
+         }},
         {"seasons scroll", [](benchmark::State& state) { leastDisturbed(state, cardsScroll<Doors::openSeasons>); }},
         {"other modes scroll",
          [](benchmark::State& state) { leastDisturbed(state, cardsScroll<Doors::openOtherModes>); }},
