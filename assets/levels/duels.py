@@ -33,7 +33,7 @@ class Duel(Level):
 def roof():
     duel = Duel(62.3)
     duel.wall(-16, -48, 16, FLOOR)
-    duel.wall(-80, -176, 80, -146)
+    duel.wall(-80, -164, 80, -146)
     return duel
 
 
@@ -50,7 +50,7 @@ def bricks():
     duel.wall(-20, -24, 20, 56)
     for top in range(56, FLOOR, 40):
         duel.wall(-20, top, 20, top + 40, br=True, ct=2)
-    duel.walls(-90, -176, -10, -146)
+    duel.walls(-90, -164, -10, -146)
     return duel
 
 
