@@ -2,6 +2,7 @@
 is 440 wide and 568 high. A level is a Level with things put into it."""
 
 from contextlib import contextmanager
+from math import cos, radians, sin
 
 HEIGHT = 88   # of a person
 GROUND = 264  # where people stand
@@ -54,6 +55,14 @@ class Level:
         x, y = boxes[0][:2]
         return self.body([x, y], [corners(l - x, t - y, r - x, b - y) for l, t, r, b in boxes],
                          [(px - x, py - y) for px, py in outline(boxes)], **flags)
+
+    def arc(self, centre, radius, start, end, thick=16, step=9):
+        """A round wall between two angles, in degrees from the right upwards."""
+        count = max(3, round((end - start) / step))
+        angles = [radians(start + (end - start) * i / count) for i in range(count + 1)]
+        near, far = ([(r * cos(a), -r * sin(a)) for a in angles] for r in (radius, radius + thick))
+        parts = [[near[i], near[i + 1], far[i + 1], far[i]] for i in range(count)]
+        return self.body(list(centre), parts, near + far[::-1], f=True)
 
     def shape(self, points, **flags):
         """A convex shape by the places of its corners, either way round."""
@@ -134,10 +143,14 @@ class Level:
             self.shooter(x, on, kind=kind)
         self.front = x + (width / 2 if on < GROUND else 20)
 
+    def stand(self, **place):
+        """The shooter, unless he has a place already."""
+        if not self.shoulder:
+            self.start(**place)
+
     def room(self, width, before):
         """Where a wall stands between the shooter and the trick: as wide as wanted, if there is room."""
-        if not self.shoulder:
-            self.start()
+        self.stand()
         right = self.left - before
         left = max(right - width, self.front + NEAREST)
         if right - left < 16:

@@ -4,12 +4,6 @@ from math import atan2, cos, dist, pi, sin
 from kit import BOTTOM, EDGE, GROUND
 
 
-def _stand(level):
-    """The shooter, unless he has a place already."""
-    if not level.shoulder:
-        level.start()
-
-
 def _arch(level, near, thick):
     """A shell along points, thick to their left; y points down."""
     far = []
@@ -32,7 +26,7 @@ def _arc(x, y, radius, start, end, count=14, ending=None):
 
 def vault(level, x=0, y=-32, radius=208, wall=48, top=-112, to=152, on=GROUND):
     """Along the vault, over the wall."""
-    _stand(level)
+    level.stand()
     _arch(level, _arc(x, y, radius, 180, 360), 16)
     level.mass(x - wall / 2, top, x + wall / 2)
     level.plinth(to - 32, EDGE, on)
@@ -41,7 +35,7 @@ def vault(level, x=0, y=-32, radius=208, wall=48, top=-112, to=152, on=GROUND):
 
 def dish(level, x=136, on=GROUND, behind=56, start=-110, end=10, wall=56, height=112):
     """All that meets the dish meets again in its focus."""
-    _stand(level)
+    level.stand()
     focus, shoulder = (x, on - 48), level.shoulder
     away = dist(focus, shoulder)
     sum_ = away + 2 * behind
@@ -60,7 +54,7 @@ def dish(level, x=136, on=GROUND, behind=56, start=-110, end=10, wall=56, height
 
 def igloo(level, x=64, radius=104, door=36, wall=200, roof=-184, left=8):
     """Its door is at the back."""
-    _stand(level)
+    level.stand()
     _arch(level, _arc(x, GROUND, radius, 180, 360 - door), 16)
     level.mass(wall, -BOTTOM, EDGE)
     level.mass(left, roof - 24, wall, roof)
@@ -69,7 +63,7 @@ def igloo(level, x=64, radius=104, door=36, wall=200, roof=-184, left=8):
 
 def louvre(level, x=-24, slats=3, step=80, size=56, y=-24, rise=48, aim=1, depth=136):
     """Slanted slats on pillars, and only one of them is above him."""
-    _stand(level)
+    level.stand()
     for i in range(slats):
         left, top = x + step * i, y - rise * i
         level.shape([(left, top), (left + size, top + size), (left + size, top)], f=True)
@@ -93,7 +87,7 @@ def halfpipe(level, rim=24, radius=160, gap=56, width=48, to=176):
 
 def snail(level, x=88, y=144, radius=128, ending=64, start=200, turn=400):
     """Round and round into its shell."""
-    _stand(level)
+    level.stand()
     _arch(level, _arc(x, y, radius, start, start + turn, 30, ending), 10)
     level.mass(x - 20, y + 44, x + 20, y + 52)
     level.villain(x, y + 44)
@@ -101,7 +95,7 @@ def snail(level, x=88, y=144, radius=128, ending=64, start=200, turn=400):
 
 def airship(level, x=-8, y=-176, length=128, height=20, wall=56, top=8, to=144, on=GROUND):
     """Off its round belly."""
-    _stand(level)
+    level.stand()
     hull = [(x + length * cos(i * pi / 9), y + height * sin(i * pi / 9)) for i in range(18)]
     level.shape(hull, f=True)
     tail = x + length - 24
@@ -128,7 +122,7 @@ def _cut(points, a, b):
 
 def pyramid(level, x=96, width=232, height=224, roof=-208, gap=40):
     """A shaft leads down to the grave."""
-    _stand(level)
+    level.stand()
     sides = [(x - width / 2, GROUND), (x, GROUND - height), (x + width / 2, GROUND)]
     image, grave = (level.shoulder[0], 2 * roof - level.shoulder[1]), (x, GROUND - 48)
     length = dist(image, grave)
@@ -148,7 +142,7 @@ def pyramid(level, x=96, width=232, height=224, roof=-208, gap=40):
 
 def drain(level, x=0, y=88, gap=40, to=136, thick=14):
     """Into the pipe, round its corner and down."""
-    _stand(level)
+    level.stand()
     left, right, low = to - gap / 2, to + gap / 2, GROUND - 112
     level.blocks([(x, y + gap, left, y + gap + thick), (left - thick, y + gap + thick, left, low)], f=True)
     level.blocks([(x, y - thick, right + thick, y), (right, y, right + thick, low)], f=True)
@@ -161,7 +155,7 @@ def drain(level, x=0, y=88, gap=40, to=136, thick=14):
 
 def lodger(level, x=-152, floor=24, length=104, parapet=40, wall=176, top=-136, on=GROUND):
     """He lives right above: off the house across the street."""
-    _stand(level)
+    level.stand()
     right = x + length
     level.blocks([(-EDGE, floor, right, floor + 20), (right - 14, floor - parapet, right, floor)], f=True)
     level.mass(wall, top, EDGE)
@@ -182,7 +176,7 @@ def basement(level, floor=112, right=-40, wall=160, step=64, to=-152):
 
 def leaning_tower(level, x=112, width=56, height=440, lean=112, low=88, to=24):
     """Off the tower that leans over him."""
-    _stand(level)
+    level.stand()
     top = GROUND - height
     level.shape([(x, GROUND), (x + width, GROUND), (x + width - lean, top), (x - lean, top)], f=True)
     level.mass(to - 72, GROUND - low, to - 40)
@@ -191,7 +185,7 @@ def leaning_tower(level, x=112, width=56, height=440, lean=112, low=88, to=24):
 
 def sunshade(level, x=112, on=176, radius=72, wall=56, up=24):
     """It keeps off all that comes from above."""
-    _stand(level)
+    level.stand()
     centre = on - 88 - up + radius
     _arch(level, _arc(x, centre, radius, 190, 350), 12)
     level.mass(x - 12, on, x + 12)

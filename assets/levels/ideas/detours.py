@@ -1,5 +1,5 @@
 """More that stands in the way, for missions that go on with a trick."""
-from math import asin, atan2, cos, pi, sin
+from math import asin, atan2, degrees, pi
 
 from kit import BOTTOM, EDGE, GROUND, Misfit, height_at
 
@@ -35,15 +35,6 @@ def fence(level, x=-64, height=160, width=24):
         level.mass(x - width / 2, GROUND - height, x + width / 2)
 
 
-def _arc(level, centre, radius, start, end, thick=16):
-    """Round a centre, from one angle to another; 0 is right, pi / 2 up."""
-    count = max(3, round(abs(end - start) * radius / 24))
-    angles = [start + (end - start) * i / count for i in range(count + 1)]
-    near, far = ([(r * cos(a), -r * sin(a)) for a in angles] for r in (radius, radius + thick))
-    parts = [[near[i], near[i + 1], far[i + 1], far[i]] for i in range(count)]
-    level.body(list(centre), parts, near + far[::-1], f=True)
-
-
 def _seat(level, x, on, right):
     """A place for a shooter who can hit himself; it goes on to the right where it is raised."""
     with level.beside_trick():
@@ -61,7 +52,8 @@ def bent_wall(level, x=-160, on=GROUND, before=24, gap=20, thick=16, farthest=20
     shoulder = level.shoulder
     line = atan2(shoulder[1] - level.point[1], level.point[0] - shoulder[0])
     with level.beside_trick():
-        _arc(level, shoulder, radius, -asin(60 / (radius + thick)), line - gap / radius, thick)
+        level.arc(shoulder, radius, degrees(-asin(60 / (radius + thick))), degrees(line - gap / radius), thick,
+                  degrees(24 / radius))
 
 
 def canopy(level, x=-160, on=GROUND, radius=128, gap=24, end=112, thick=16):
@@ -73,4 +65,4 @@ def canopy(level, x=-160, on=GROUND, radius=128, gap=24, end=112, thick=16):
     if start > end * pi / 180 - 0.4:
         raise Misfit
     with level.beside_trick():
-        _arc(level, shoulder, radius, start, end * pi / 180, thick)
+        level.arc(shoulder, radius, degrees(start), end, thick, degrees(24 / radius))

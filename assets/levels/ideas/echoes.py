@@ -1,16 +1,7 @@
 """Places where shots come back to the shooter, who can hit himself, and what sends them back."""
-from math import atan2, cos, degrees, radians, sin
+from math import atan2, degrees
 
-from kit import BOTTOM, EDGE, GROUND, HEIGHT, NEAREST, height_at
-
-
-def _arc(level, centre, radius, start, end, thick=16, step=9):
-    """A round wall, between two angles in degrees, counted upwards from the right."""
-    count = max(1, round((end - start) / step))
-    angles = [radians(start + (end - start) * i / count) for i in range(count + 1)]
-    near, far = ([(r * cos(a), -r * sin(a)) for a in angles] for r in (radius, radius + thick))
-    level.body(list(centre), [[near[i], far[i], far[i + 1], near[i + 1]][::-1] for i in range(count)],
-               near + far[::-1], f=True)
+from kit import EDGE, GROUND, HEIGHT, height_at
 
 
 def exposed(level):
@@ -42,8 +33,8 @@ def snow_house(level, x=-144, on=GROUND, radius=88, slit=12, sky=0, top=170):
         level.shooter(x, on, kind="hki")
         low = -degrees(atan2(56, radius))
         if way - slit / 2 > low + 6:
-            _arc(level, shoulder, radius, low, way - slit / 2)
-        _arc(level, shoulder, radius, way + slit / 2, max(top, way + slit / 2 + 40))
+            level.arc(shoulder, radius, low, way - slit / 2)
+        level.arc(shoulder, radius, way + slit / 2, max(top, way + slit / 2 + 40))
     level.front = x + radius
 
 
@@ -113,23 +104,12 @@ def sent_back(level, at=0.4, size=80, thick=14):
         level.mass(8 * round(post[0] / 8), post[1] + 8, 8 * round(post[0] / 8) + 12)
 
 
-def backstop(level, x=72, on=GROUND, wall=144, top=-40, size=40, sky=-200, length=160):
-    """Notches behind him send straight shots back: by way of the roof."""
-    if not level.shoulder:
-        level.shooter(-160, kind="hki")
-    level.plinth(x - 32, EDGE, on)
-    level.mass(wall, top, EDGE)
-    _notches(level, wall, top, on, size)
-    level.wall(-64, sky - 32, -64 + length, sky)
-    level.villain(x, on)
-
-
 def amphora(level, x=48, on=GROUND, radius=296, spread=44, sky=-208, length=136):
     """A round wall far behind him has its middle at the shooter's shoulder."""
     if not level.shoulder:
         level.shooter(-160, kind="hki")
     start = -degrees(atan2(GROUND - level.shoulder[1], radius))
-    _arc(level, level.shoulder, radius, start, start + spread, thick=24, step=6)
+    level.arc(level.shoulder, radius, start, start + spread, thick=24, step=6)
     level.wall(-64, sky - 32, -64 + length, sky)
     level.villain(x, on)
 

@@ -56,21 +56,6 @@ def parasol(level, x=120, on=GROUND, height=184, width=144):
 
 
 
-def parade(level, roof=-216, touch=-24, first=56, step=60, count=3, wall=88):
-    """They stand in one line, which comes down from the roof."""
-    if not level.shoulder:
-        level.start()
-    x, y = level.shoulder
-    way = (touch, roof), (2 * touch - x, y)
-    level.wall(touch - 64, roof - 24, touch + 64, roof)
-    for i in range(count):
-        place = first + step * i
-        feet = min(8 * round((height_at(place, *way) + 52) / 8), GROUND)
-        level.plinth(place - 20, place + 20, feet)
-        level.villain(place, feet)
-    level.mass(first - 76, wall - 96, first - 44)
-
-
 def climb(level, left=-88, gap=80, height=328, to=72):
     """Up between two walls, from one to the other."""
     top = GROUND - height

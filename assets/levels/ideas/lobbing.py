@@ -1,17 +1,12 @@
 """More scenes for grenades: what a throw must fall into, roll down or get past."""
 from math import cos, pi, sin
 
-from kit import EDGE, GROUND, HEIGHT
-
-
-def _thrower(level):
-    if not level.shoulder:
-        level.start(kind="gki")
+from kit import EDGE, GROUND
 
 
 def funnel(level, x=96, mouth=176, neck=64, rim=-40, slope=56):
     """Two slopes lead down the shaft where he hides."""
-    _thrower(level)
+    level.stand(kind="gki")
     left, right = x - mouth / 2, x + mouth / 2
     level.shape([(left, rim), (x - neck / 2, rim + slope), (x - neck / 2, GROUND), (left, GROUND)], f=True)
     level.shape([(right, rim), (x + neck / 2, rim + slope), (x + neck / 2, GROUND), (right, GROUND)], f=True)
@@ -21,7 +16,7 @@ def funnel(level, x=96, mouth=176, neck=64, rim=-40, slope=56):
 
 def marble_slide(level, x=16, top=-72, length=152, fall=40, gap=56, thick=88, floor=GROUND):
     """Down one slope, and back on the next one under it."""
-    _thrower(level)
+    level.stand(kind="gki")
     right = x + length
     level.shape([(x, top), (x + length - gap, top + fall), (x + length - gap, top + fall + 24), (x, top + 24)], f=True)
     level.mass(x - thick, top - 32, x)
@@ -32,7 +27,7 @@ def marble_slide(level, x=16, top=-72, length=152, fall=40, gap=56, thick=88, fl
 
 def hearth(level, x=32, width=56, roof=-32, thick=104, room=104, breast=64):
     """Down the chimney, and he sits beside the fire."""
-    _thrower(level)
+    level.stand(kind="gki")
     left, right = x - width / 2, x + width / 2
     level.mass(left - breast, roof, left)
     level.mass(right, roof, EDGE, GROUND - thick)
@@ -42,35 +37,15 @@ def hearth(level, x=32, width=56, roof=-32, thick=104, room=104, breast=64):
 
 def undercroft(level, x=-8, thick=96, width=64, roof=-56, low=120, back=200):
     """He hides under the tower, on its far side: off the last wall."""
-    _thrower(level)
+    level.stand(kind="gki")
     level.blocks([(x, roof, x + thick, GROUND), (x + thick, roof, x + thick + width, low)], f=True)
     level.mass(back, roof - 64, EDGE)
     level.villain(x + thick + 28)
 
 
-def pigeonholes(level, x=112, gap=128, floors=3, at=1, lip=16):
-    """Three niches in a tower, and he is in one of them."""
-    _thrower(level)
-    for i in range(floors):
-        floor = GROUND - gap * i
-        level.blocks([(x, floor - lip, x + 12, floor), (x, floor, EDGE, floor + 24)], f=True)
-        if i == at:
-            level.villain(x + 64, floor)
-    level.wall(x, GROUND - gap * floors, EDGE, GROUND - gap * floors + 24)
-
-
-def lidded(level, x=96, width=80, roof=8, thick=96, lid=16):
-    """One for the lid, and one for him."""
-    _thrower(level)
-    level.mass(x - width / 2 - thick, roof, x - width / 2)
-    level.mass(x + width / 2, roof, EDGE)
-    level.box(x - width / 2 - 16, roof - lid, x + width / 2 + 16, roof, f=True, br=True)
-    level.villain(x)
-
-
 def volcano(level, x=72, top=-24, crater=56, width=280, mouth=72):
     """He sits in the crater."""
-    _thrower(level)
+    level.stand(kind="gki")
     for side in -1, 1:
         level.shape([(x + side * width / 2, GROUND), (x + side * 36, GROUND), (x + side * 36, top + crater),
                      (x + side * mouth, top)], f=True)
@@ -80,7 +55,7 @@ def volcano(level, x=72, top=-24, crater=56, width=280, mouth=72):
 
 def amphitheatre(level, x=88, steps=3, width=40, rise=56, floor=64):
     """Steps lead down to him from both sides."""
-    _thrower(level)
+    level.stand(kind="gki")
     for i in range(steps):
         away = floor / 2 + width * i
         level.mass(x - away - width, GROUND - rise * (i + 1), x - away)
@@ -90,17 +65,17 @@ def amphitheatre(level, x=88, steps=3, width=40, rise=56, floor=64):
 
 def belfry(level, x=120, floor=-56, opening=104, width=112, sill=24):
     """In at the window of a high tower."""
-    _thrower(level)
+    level.stand(kind="gki")
     left = x - width / 2
     level.blocks([(left, floor - sill, left + 16, floor), (left, floor, EDGE, GROUND)], f=True)
-    level.shape([(left - 16, floor - sill - opening), (EDGE, floor - sill - opening), (EDGE, floor - sill - opening - 56),
-                 (x + 8, floor - sill - opening - 56)], f=True)
+    eaves = floor - sill - opening
+    level.shape([(left - 16, eaves), (EDGE, eaves), (EDGE, eaves - 56), (x + 8, eaves - 56)], f=True)
     level.villain(x + 32, floor)
 
 
 def skate_ramp(level, x=72, radius=128, wall=96, to=24, thick=160):
     """A round ramp turns it back, to him behind the wall."""
-    _thrower(level)
+    level.stand(kind="gki")
     count, centre = 8, (x + 140 - radius, GROUND - radius)
     angles = [pi / 2 * i / count for i in range(count + 1)]
     ring = [(radius * cos(a), radius * sin(a)) for a in angles]
@@ -113,7 +88,7 @@ def skate_ramp(level, x=72, radius=128, wall=96, to=24, thick=160):
 
 def cleft(level, x=88, width=96, ledge=72, left_top=-56, right_top=-168):
     """Between two towers, on a ledge above the gap."""
-    _thrower(level)
+    level.stand(kind="gki")
     level.mass(x - width / 2 - 56, left_top, x - width / 2)
     level.mass(x + width / 2, right_top, EDGE)
     level.wall(x - width / 2, ledge, x + 12, ledge + 24)
@@ -122,16 +97,16 @@ def cleft(level, x=88, width=96, ledge=72, left_top=-56, right_top=-168):
 
 def rampart(level, x=24, height=136, width=40, trench=72, far=-8):
     """He crouches in the trench between two ramparts."""
-    _thrower(level)
-    left = x + width + trench
-    level.shape([(x - 48, GROUND), (x + width, GROUND), (x + width, GROUND - height), (x + 16, GROUND - height)], f=True)
+    level.stand(kind="gki")
+    edge, left = x + width, x + width + trench
+    level.shape([(x - 48, GROUND), (edge, GROUND), (edge, GROUND - height), (x + 16, GROUND - height)], f=True)
     level.shape([(left, GROUND), (EDGE, GROUND), (EDGE, far), (left + 32, far)], f=True)
-    level.villain(x + width + trench / 2)
+    level.villain(edge + trench / 2)
 
 
 def attic_window(level, x=104, floor=8, width=136, eaves=96, ridge=64):
     """A house with half a roof, and he lives upstairs."""
-    _thrower(level)
+    level.stand(kind="gki")
     left, right = x - width / 2, x + width / 2
     level.mass(left, floor, right)
     level.wall(right - 16, floor - eaves, right, floor)
@@ -143,7 +118,7 @@ def attic_window(level, x=104, floor=8, width=136, eaves=96, ridge=64):
 
 def birdbath(level, x=80, height=72, apart=100, bowl=56, rim=16):
     """One throw for both of them: onto the pillar between."""
-    _thrower(level)
+    level.stand(kind="gki")
     top = GROUND - height
     level.blocks([(x - bowl / 2, top - rim, x - bowl / 2 + 8, top), (x - bowl / 2, top, x + bowl / 2, top + 16),
                   (x + bowl / 2 - 8, top - rim, x + bowl / 2, top), (x - 12, top + 16, x + 12, GROUND)], f=True)
@@ -164,20 +139,11 @@ def doorstep(level, x=-128, on=-40, depth=136, door=120, wall=96, sill=24):
 
 def mousehole(level, x=16, hole=40, thick=40, to=168, hill=0):
     """It fits through the hole at the bottom of the wall."""
-    _thrower(level)
+    level.stand(kind="gki")
     level.mass(x, GROUND - hole - 168, x + thick, GROUND - hole)
     level.mass(x + thick, GROUND - hole - 168, EDGE, GROUND - hole - 120)
     if hill:
         level.shape([(x - 72, GROUND), (x - 8, GROUND), (x - 72, GROUND - hill)], f=True)
-    level.villain(to)
-
-
-def porthole(level, x=48, y=-24, gap=88, thick=32, to=168):
-    """Through a hole high up in the wall."""
-    _thrower(level)
-    level.mass(x, y + gap / 2, x + thick)
-    level.mass(x, y - gap / 2 - 112, x + thick, y - gap / 2)
-    level.mass(x + thick, y - gap / 2 - 112, EDGE, y - gap / 2 - 88)
     level.villain(to)
 
 
@@ -192,7 +158,7 @@ def own_cellar(level, x=-144, on=56, hole=72, edge=-24, sill=24, wall=-88):
 
 def dugout(level, x=96, floor=200, slit=56, roof=72, width=104, back=64):
     """The slit of a bunker, and he sits at the back."""
-    _thrower(level)
+    level.stand(kind="gki")
     left = x - width / 2
     level.mass(left, floor - 24, left + 24)
     level.shape([(left - 24, floor - 24 - slit), (EDGE, floor - 24 - slit), (EDGE, floor - 24 - slit - roof),
@@ -203,7 +169,7 @@ def dugout(level, x=96, floor=200, slit=56, roof=72, width=104, back=64):
 
 def plateau(level, x=120, top=-8, bank=88, rise=48, width=152):
     """Up the bank it rolls back; beyond it there is a hollow."""
-    _thrower(level)
+    level.stand(kind="gki")
     left = x - width / 2
     level.shape([(left - bank, GROUND), (left, GROUND), (left, top), (left - bank, top + rise)], f=True)
     level.mass(left, top + 24, EDGE)
@@ -213,9 +179,9 @@ def plateau(level, x=120, top=-8, bank=88, rise=48, width=152):
 
 def pulpit(level, x=96, top=24, roof=112, width=96, back=40):
     """A box on a column, with a roof that hangs on its back."""
-    _thrower(level)
+    level.stand(kind="gki")
     left, right = x - width / 2, x + width / 2
-    level.blocks([(left, top - 24, left + 8, top), (left, top, right, top + 16), (right - 8, top - roof - 12, right, top),
-                  (right - back, top - roof - 12, right - 8, top - roof)], f=True)
+    level.blocks([(left, top - 24, left + 8, top), (left, top, right, top + 16),
+                  (right - 8, top - roof - 12, right, top), (right - back, top - roof - 12, right - 8, top - roof)], f=True)
     level.mass(x - 8, top + 16, x + 8)
     level.villain(x - 4, top)

@@ -1,5 +1,5 @@
 """Rules: hostages in places where a stray shot is enough."""
-from kit import EDGE, GROUND, HEIGHT
+from kit import EDGE, GROUND
 
 
 def companion(level, dx=-56):

@@ -1,5 +1,5 @@
 """Tricks in which something slides or rolls away."""
-from kit import EDGE, GROUND, HEIGHT
+from kit import EDGE, GROUND
 
 
 def mine_cart(level, x=-16, on=GROUND, rise=152, length=136, to=48):

@@ -1,5 +1,5 @@
 """Tricks that turn about a pin."""
-from kit import EDGE, GROUND, HEIGHT
+from kit import EDGE, GROUND
 
 
 def springboard(level, x=104, on=GROUND, arm=72, drop=136, lift=40):

@@ -94,8 +94,7 @@ def corner(level, width=48, before=24, gap=16, size=72):
 
 def behind(level, width=40, gap=16, wall=-212):
     """The wall is too near: off the one behind."""
-    if not level.shoulder:
-        level.start()
+    level.stand()
     left = level.front + NEAREST
     image = 2 * wall - level.shoulder[0], level.shoulder[1]
     level.mass(-EDGE, -BOTTOM, wall)
