@@ -182,6 +182,7 @@ def pulpit(level, x=96, top=24, roof=112, width=96, back=40):
     level.stand(kind="gki")
     left, right = x - width / 2, x + width / 2
     level.blocks([(left, top - 24, left + 8, top), (left, top, right, top + 16),
-                  (right - 8, top - roof - 12, right, top), (right - back, top - roof - 12, right - 8, top - roof)], f=True)
+                  (right - 8, top - roof - 12, right, top),
+                  (right - back, top - roof - 12, right - 8, top - roof)], f=True)
     level.mass(x - 8, top + 16, x + 8)
     level.villain(x - 4, top)
