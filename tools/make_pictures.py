@@ -21,6 +21,7 @@ import numpy
 from PIL import Image
 
 SOURCE = pathlib.Path(__file__).resolve().parent.parent / "assets" / "pictures"
+SPARES_HALF = 400  # pixels of width from which half as many are read much faster
 
 
 def expand(pattern):
@@ -74,15 +75,30 @@ def drawn(table="pictures"):
     return dict(itertools.chain.from_iterable(table.items() for table in tables))
 
 
-def with_plain_rows(png):
-    """The same picture without PNG's filters, which only suit photos: flat art loads twice as fast."""
-    def chunk(kind, content):
-        return struct.pack(">I", len(content)) + kind + content + struct.pack(">I", zlib.crc32(kind + content))
+def write_png(path, image):
+    """Without PNG's filters, which only suit photos: flat art loads twice as fast."""
+    def chunk(name, content):
+        return struct.pack(">I", len(content)) + name + content + struct.pack(">I", zlib.crc32(name + content))
 
-    pixels = numpy.asarray(Image.open(io.BytesIO(png)))
+    pixels = numpy.asarray(image)
+    kind = 6 if pixels.shape[2] == 4 else 2  # with or without alpha
     rows = numpy.pad(pixels.reshape(len(pixels), -1), ((0, 0), (1, 0)))  # each starts with its filter's number
-    signature_and_header = png[:33]
-    return signature_and_header + chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b"")
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_bytes(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">II5B", *image.size, 8, kind, 0, 0, 0)) +
+                     chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b""))
+
+
+def smaller(png):
+    """Where a picture lies half as large, to be read when it is drawn small."""
+    return png.parent / "Small" / png.name
+
+
+def write_smaller_ones(png):
+    image = Image.open(png)
+    premultiplied = {"RGBA": "RGBa"}.get(image.mode, image.mode)
+    while image.width >= SPARES_HALF:
+        half = image.convert(premultiplied).resize((image.width // 2, image.height // 2), Image.BOX)
+        write_png(png := smaller(png), image := half.convert(image.mode))
 
 
 def render(out, name, draw, width, height):
@@ -90,15 +106,17 @@ def render(out, name, draw, width, height):
     svg = out / "svg" / (name[:-4] + ".svg")
     png = out / name
     text = draw().svg(width, height)
-    if png.exists() and svg.exists() and svg.read_text() == text:
-        return False
-    for path in (svg, png):
-        path.parent.mkdir(parents=True, exist_ok=True)
-    size = ["-w", str(width), "-h", str(height)]
-    picture = subprocess.run(["rsvg-convert", *size], input=text.encode(), stdout=subprocess.PIPE, check=True).stdout
-    png.write_bytes(with_plain_rows(picture))
-    svg.write_text(text)  # last, so that an interrupted run is taken up again
-    return True
+    changed = not (png.exists() and svg.exists() and svg.read_text() == text)
+    if changed:
+        size = ["-w", str(width), "-h", str(height)]
+        picture = subprocess.run(["rsvg-convert", *size], input=text.encode(), stdout=subprocess.PIPE, check=True)
+        write_png(png, Image.open(io.BytesIO(picture.stdout)))
+    if changed or (width >= SPARES_HALF and not smaller(png).exists()):
+        write_smaller_ones(png)
+    if changed:
+        svg.parent.mkdir(parents=True, exist_ok=True)
+        svg.write_text(text)  # last, so that an interrupted run is taken up again
+    return changed
 
 
 def main():

@@ -811,5 +811,4 @@ def background(name):
     return Place(1080, 1944, skies[name]).placed("translate(0 1944)", globals()[name])
 
 
-pictures = {f"Backgrounds/{size}background_{name}.png": lambda name=name: background(name)
-            for name in skies for size in ("", "Small/")}
+pictures = {f"Backgrounds/background_{name}.png": lambda name=name: background(name) for name in skies}

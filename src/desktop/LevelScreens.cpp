@@ -70,7 +70,9 @@ void showSkipStore() {
 
 void offerPowerUp(PowerUpType type) {
     GameScene* scene = startLevel(WorldPositionClassic);
-    SettingsManager::sharedInstance().setupDefibrillatorPowerup(1, 1, 1);
+    SettingsManager& settings = SettingsManager::sharedInstance();
+    settings.setupDefibrillatorPowerup(1, 1, 1);
+    settings.defibrillatorPopupsLeftToday = 1;  // however often it is asked for
     WorldManager::sharedInstance().powerUpForType(type)->setCount(0);
     scene->gameView->powerUpAllView->usePowerup(type, scene->level, false);
 }

@@ -15,7 +15,6 @@ namespace engine {
 namespace {
 
 constexpr int placeholderSide = 64;
-constexpr float smoothTexels = 2;  // a point, as render textures have them
 constexpr ByteColor placeholderColor{226, 64, 160, 255};
 
 struct Cache {
@@ -34,13 +33,18 @@ bool hasMipmapsForAnySize() {
     return (version && std::strstr(version, "ES 3")) || (extensions && std::strstr(extensions, "GL_OES_texture_npot"));
 }
 
+std::string smaller(const std::string& path) {
+    const std::size_t name = path.rfind('/') + 1;
+    return Files::find(path.substr(0, name) + "Small/" + path.substr(name));
+}
+
 }  // namespace
 
-Texture* Texture::load(const std::string& name, float width) {
+Texture* Texture::load(const std::string& name, float texels) {
     const std::string path = Files::find(name);
     int halvings = 0;
-    if (width > 0)
-        for (float texels = Picture::size(path).width; texels >= 2 * smoothTexels * width; texels /= 2) ++halvings;
+    if (texels > 0)
+        for (float width = Picture::size(path).width; width >= 2 * texels; width /= 2) ++halvings;
     auto& textures = cache().textures;
     const auto finest = textures.lower_bound({path, 0});
     if (finest != textures.end() && finest->first.first == path && finest->first.second < halvings)
@@ -53,25 +57,24 @@ Texture* Texture::load(const std::string& name, float width) {
 }
 
 Texture* Texture::read(const std::string& path, int halvings) {
-    Picture::Pixels picture;
-    Size size;
+    Size size = path.empty() ? Size() : Picture::size(path);
+    Picture::Pixels picture{static_cast<int>(size.width), static_cast<int>(size.height), {}};
     if (!path.empty() && Renderer::instance().hasContext()) {
-        picture = Picture::load(path);
-        size = {static_cast<float>(picture.width), static_cast<float>(picture.height)};
-    } else if (!path.empty()) {
-        size = Picture::size(path);
+        std::string file = path;
+        for (std::string half; halvings > 0 && !(half = smaller(file)).empty(); --halvings) file = half;
+        picture = Picture::load(file);
     }
     Texture* texture = new Texture;
-    texture->missing = size.width < 1 || size.height < 1;
-    std::vector<ByteColor> placeholder;
+    texture->missing = picture.width < 1 || picture.height < 1;
     if (texture->missing) {
+        static const std::vector<ByteColor> placeholder(placeholderSide * placeholderSide, placeholderColor);
         size = {placeholderSide, placeholderSide};
-        placeholder.assign(placeholderSide * placeholderSide, placeholderColor);
+        picture = {placeholderSide, placeholderSide, {std::shared_ptr<void>(), placeholder.data()}};
     }
     texture->points = size;
-    texture->texelWidth = static_cast<int>(size.width);
-    texture->texelHeight = static_cast<int>(size.height);
-    const ByteColor* pixels = texture->missing ? placeholder.data() : picture.premultiplied.get();
+    texture->texelWidth = picture.width;
+    texture->texelHeight = picture.height;
+    const ByteColor* pixels = picture.premultiplied.get();
     std::vector<ByteColor> halved;
     for (; pixels && halvings > 0; --halvings) {
         halved = Picture::halved(pixels, texture->texelWidth, texture->texelHeight);

@@ -37,6 +37,7 @@ constexpr float characterWay = 0.45f, characterInset = 0.1395f, characterShown =
 
 // In seconds
 constexpr float fadeInTime = 0.15f, waitTime = 0.5f, slideTime = 0.5f, readingTime = 1.5f;
+constexpr float killerDelay = 0.35f, victimDelay = 0.4f;  // when the scene stands, before they come in
 
 Size screen() {
     return DeviceInfo::getInstance().visibleSize;
@@ -120,7 +121,8 @@ float WorldIntroductionCinematicView::addPicture(const Theme* theme, float textH
     return bottom + margin + shown;
 }
 
-// Drawn at its place, in a layer that waits beside the screen.
+// Drawn at its place, in a layer that waits beside the screen. Their large pictures take time: each
+// has a frame of its own, after the one that opens the level.
 Node* WorldIntroductionCinematicView::addCharacter(CharacterTheme* character, bool fromRight) {
     const float size = characterPart * fullPictureHeight(), way = characterWay * size, inset = characterInset * size;
     Node* layer = Node::create();
@@ -128,11 +130,13 @@ Node* WorldIntroductionCinematicView::addCharacter(CharacterTheme* character, bo
     layer->setPosition(fromRight ? way : -way, 0);
     blackLayer->addChild(layer);
 
-    Utils::UCGContext* context = Utils::UCGContext::createWithParent(layer);
-    character->updateSizes(size);
-    character->loadSprites();
     const Point corner{fromRight ? width() - way + inset : -inset, height() - characterShown * size};
-    character->drawStandingInContext(context, corner, fromRight);
+    layer->run(Actions::sequence({Actions::delay(fromRight ? victimDelay : killerDelay), Actions::call([=] {
+                                      character->updateSizes(size);
+                                      character->loadSprites();
+                                      character->drawStandingInContext(Utils::UCGContext::createWithParent(layer),
+                                                                       corner, fromRight);
+                                  })}));
     return layer;
 }
 

@@ -49,7 +49,7 @@ float CharacterTheme::sheetWidth() const {
 }
 
 Texture* CharacterTheme::loadBody() const {
-    return Texture::load(bodyImageName, sheetWidth());
+    return Texture::load(bodyImageName, 2 * sheetWidth());  // as many texels as the sheets have
 }
 
 void CharacterTheme::loadSprites() {

@@ -64,9 +64,9 @@ void Theme::addSwitchThemeWithSwitchColor(const std::string& switchColorHex, con
     look.createTessikBodyThemeFromSwitchColors();
 }
 
-Sprite* Theme::backgroundImageOfWidth(int, float scale) const {
+Sprite* Theme::backgroundImageOfWidth(int width, float scale) const {
     if (backgroundImage.empty()) return nullptr;
-    Sprite* sprite = Sprite::create(backgroundImage);
+    Sprite* sprite = Sprite::create(Texture::load(backgroundImage, static_cast<float>(width)));
     sprite->setScale(scale);
     return sprite;
 }

@@ -52,7 +52,7 @@ public:
     SwitchTheme* switchThemeForIndex(int index) const;  // the last for any other index
     void addSwitchThemeWithSwitchColor(const std::string& switchColorHex, const std::string& baseColorHex);
 
-    // A new sprite at the given scale; null without a picture. The width doesn't count.
+    // A new sprite at the given scale, as fine as that width needs; null without a picture.
     Sprite* backgroundImageOfWidth(int width, float scale = 1) const;
     // Pictures are cached by the engine: these have nothing to do.
     Sprite* cachedBackgroundImageOfWidth(int) const { return nullptr; }

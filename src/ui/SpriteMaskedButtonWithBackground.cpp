@@ -14,7 +14,7 @@ void SpriteMaskedButtonWithBackground::setSprite(const std::string& file, float 
 void SpriteMaskedButtonWithBackground::updateSprite() {
     if (!content()) return;
     if (picture) picture->removeFromParent();
-    picture = Sprite::create(pictureFile);
+    picture = Sprite::create(Texture::load(pictureFile, bounds.width));
     picture->setCascadeOpacity(true);
     SpriteWithRatio::fitSpriteHeight(picture, std::min(bounds.width, bounds.height) * pictureScale);
     centerInContent(picture);

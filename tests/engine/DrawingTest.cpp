@@ -396,18 +396,26 @@ TEST_CASE("a picture file is read once and leaves with its last user") {
     }
 }
 
-TEST_CASE("a picture is as fine as its drawing needs") {
+TEST_CASE("a picture is as fine as its drawing needs, and read from smaller files where there are some") {
     const TemporaryFolder folder;
     const std::string path = folder.path + "large.png";
-    const std::vector<ByteColor> pixels(64 * 30, ByteColor{255, 0, 0, 255});
-    REQUIRE(Picture::save(path, 64, 30, pixels.data()));
+    const ByteColor red{255, 0, 0, 255}, green{0, 255, 0, 255};
+    REQUIRE(Picture::save(path, 64, 30, std::vector<ByteColor>(64 * 30, red).data()));
     Stage stage(withPictures);
-    const Texture* small = Texture::load(path, 8);
+    const Texture* small = Texture::load(path, 16);
     CHECK(small->texelWidth == 16);
     CHECK(small->texelHeight == 7);
     CHECK(small->size() == Size{64, 30});
-    CHECK(Texture::load(path, 20)->texelWidth == 64);
-    CHECK(Texture::load(path, 8) == Texture::load(path));  // one that is there serves as well
+    CHECK(Texture::load(path, 40)->texelWidth == 64);
+    CHECK(Texture::load(path, 16) == Texture::load(path));  // one that is there serves as well
+
+    Texture::purgeUnused();
+    REQUIRE(Files::createFolder(folder.path + "Small/"));
+    REQUIRE(Picture::save(folder.path + "Small/large.png", 32, 15, std::vector<ByteColor>(32 * 15, green).data()));
+    small = Texture::load(path, 16);
+    CHECK(small->texelWidth == 16);
+    CHECK(small->size() == Size{64, 30});
+    CHECK(small->pixels()[0] == green);
 }
 
 TEST_CASE("a sprite shows a part of its texture at any size") {
