@@ -1,12 +1,8 @@
 """More that stands in the way, for missions that go on with a trick."""
 from math import asin, atan2, degrees, pi
 
-from kit import BOTTOM, EDGE, GROUND, Misfit, height_at
-
-
-def _sky(left, right):
-    """Where a hanging wall begins, clear of the shots left."""
-    return -BOTTOM if left >= 70 or right <= -70 else -248
+from ideas.ways import _hang
+from kit import EDGE, GROUND, Misfit, height_at
 
 
 def off_floor(level, width=40, before=24, gap=20):
@@ -20,13 +16,13 @@ def off_floor(level, width=40, before=24, gap=20):
         raise Misfit
     middle = 8 * round(touch / 8)
     level.mass(left, 4 * round((GROUND - (left - touch) * rise + gap) / 4), right)
-    level.wall(middle - 24, _sky(middle - 24, middle + 24), middle + 24, 4 * round(low / 4))
+    _hang(level, middle - 24, middle + 24, 4 * round(low / 4))
 
 
 def curtain(level, x=0, y=-96, width=32):
     """A wall that hangs from the sky, anywhere."""
     with level.beside_trick():
-        level.wall(x - width / 2, _sky(x - width / 2, x + width / 2), x + width / 2, y)
+        _hang(level, x - width / 2, x + width / 2, y)
 
 
 def fence(level, x=-64, height=160, width=24):

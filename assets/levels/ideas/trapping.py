@@ -17,7 +17,7 @@ def bomb_bay(level, x=128, on=GROUND, drop=152, size=40, button=96):
 
 
 def ball_chute(level, x=120, on=GROUND, drop=104, balls=3, button=-168):
-    """A sinkhole full of balls, and the button opens it."""
+    """A funnel full of balls, and the button opens it."""
     mouth = on - HEIGHT - drop
     press = level.switch((x - 76, button + 40), (x - 76, button), colour=3)
     level.plinth(x - 40, EDGE, on)
