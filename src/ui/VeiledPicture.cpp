@@ -5,18 +5,12 @@
 #include "themes/Theme.h"
 #include "ui/MaskedView.h"
 
-namespace {
-
-const std::string smallPictures = "Small/";  // of all backgrounds: quick to load, and sharp enough under a veil
-
-}  // namespace
-
 bool VeiledPicture::init(const Theme* theme, Size size, float cornerRadius, float veil) {
     if (!DrawNode::init()) return false;
     setContentSize(size);
     outline = MaskedView::roundedPath({{}, size}, cornerRadius, CornersAll);
     drawPolygon(outline, Utils::ColorManager::colorForColorStruct(theme->backgroundColor));
-    if (!theme->backgroundImage.empty()) picture = Texture::load(smallPictures + theme->backgroundImage);
+    if (!theme->backgroundImage.empty()) picture = Texture::load(theme->backgroundImage, size.width);
     pictureAlpha = 1 - veil;
     return true;
 }
