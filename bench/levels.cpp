@@ -9,7 +9,9 @@
 #include "overlays/SuccessAlertView.h"
 #include "play/GameView.h"
 #include "scenes/GameScene.h"
+#include "ui/PopupView.h"
 #include "world/BundleManager.h"
+#include "world/LevelDescriptor.h"
 #include "world/WorldDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -22,6 +24,7 @@ namespace {
 
 constexpr Size size{540, 960};
 constexpr int firstLevel = 1, lastLevel = 15, framesToTheButtons = 120;
+constexpr double longestWait = 10;  // in seconds: something covers the button or the level
 constexpr Point next{416, 570}, sky{270, 900};
 
 // A frame takes its sixtieth of a second, or as long as it needs.
@@ -34,13 +37,14 @@ void tap(Point place) {
     Input::lift(0, place);
 }
 
-// With three stars, so that the buttons always lie in the same place.
+// With three stars, so that the buttons always lie in the same place, and without the gifts and news over them.
 void win(GameView* view) {
     view->shotsUsed = 0;
     view->hostageMode = false;
     view->allVictimsKilled = true;
     view->checkIfLevelIsComplete();
     for (int i = 0; i < framesToTheButtons; ++i) Frame::step();
+    while (auto* popup = dynamic_cast<PopupView*>(Scenes::running()->childNamed("popuplayer"))) popup->hideStatic();
 }
 
 void fromNextToShot(benchmark::State& state) {
@@ -61,7 +65,11 @@ void fromNextToShot(benchmark::State& state) {
             longestFrame = std::max(longestFrame, frame);
             waited += frame;
             tap(sky);
-        } while (scene->level == won || scene->gameView->shotsFired == 0);
+        } while ((scene->level == won || scene->gameView->shotsFired == 0) && waited < longestWait);
+        if (waited >= longestWait) {
+            const std::string level = std::to_string(won->position);
+            return state.SkipWithError(("no shot after level " + level).c_str());
+        }
         longest = std::max(longest, waited);
         state.SetIterationTime(waited);
     }
