@@ -140,7 +140,7 @@ void VIPInterstitialPopup::createMainPage() {
 void VIPInterstitialPopup::addPowerUpPanel(Node* page, Rect panelFrame) {
     const float width = panelFrame.width, height = panelFrame.height;
     Node* panel = addRoundedCornerContainer(page, panelFrame);
-    Sprite* cushion = Sprite::create("VIP/vip_cushion.png");
+    Sprite* cushion = Sprite::create(Texture::load("VIP/vip_cushion.png", width));
     SpriteWithRatio::coverRect(cushion, {0, 0, width, height});
     panel->addChild(cushion);
 
@@ -200,7 +200,7 @@ void VIPInterstitialPopup::addPowerUpPanel(Node* page, Rect panelFrame) {
 void VIPInterstitialPopup::addDailyPanel(Node* page, Rect panelFrame) {
     const float width = panelFrame.width, height = panelFrame.height;
     Node* panel = addRoundedCornerContainer(page, panelFrame);
-    Sprite* picture = Sprite::create("VIP/vip_daily.png");
+    Sprite* picture = Sprite::create(Texture::load("VIP/vip_daily.png", width));
     SpriteWithRatio::coverRect(picture, {0, 0, width, height});
     panel->addChild(picture);
 
