@@ -34,19 +34,3 @@ def twin_hatches(level, x=144, depth=160, apart=104, width=64, button=-160, high
     for left, right in (x - apart - width / 2 - 16, x - apart - width / 2), (x - apart + width / 2, x - width / 2), (
             x + width / 2, x + width / 2 + 16):
         level.mass(left, top - 8, right)
-
-
-def watershed(level, x=16, on=GROUND, height=128, slope=104, radius=26, to=48, sky=-200, friend=0):
-    """A ball on a ridge between two wedges: it rolls to the side whose wedge breaks, and a `friend` can stand there."""
-    top, level_height = on - height, on - height + 16
-    level.plinth(x - slope, EDGE, on)
-    level.shape([(x - slope, on), (x + slope, on), (x + 32, level_height), (x, top), (x - 32, level_height)], f=True)
-    level.ball(x, top - radius, radius, hv=True)
-    for side in -1, 1:
-        near, far = sorted((x + side * (radius + 2), x + side * (radius + 26)))
-        level.box(near, top - radius - 8, far, top + 8 + radius / 2, f=True, br=True)
-    level.wall(x - 88, sky - 32, x + 56, sky)
-    if friend:
-        level.hostage(x - slope - 24, on)
-    level.villain(x + slope + to, on)
-    level.point = x + radius + 14, top - radius - 8
