@@ -44,7 +44,7 @@ def billiards(level, x=0, on=GROUND, height=208, hole=56, radius=16, to=104):
     level.point = x - 14 - radius, top - radius - 2
 
 
-def jetty(level, x=104, height=136, width=144, posts=3):
+def jetty(level, x=104, height=136, width=144):
     """Planks on posts, and the last post is wood."""
     top = GROUND - height
     left, right = x - width / 2, x + width / 2

@@ -73,7 +73,7 @@ def belfry(level, x=120, floor=-56, opening=104, width=112, sill=24):
     level.villain(x + 32, floor)
 
 
-def skate_ramp(level, x=72, radius=128, wall=96, to=24, thick=160):
+def skate_ramp(level, x=72, radius=128, wall=96, to=24):
     """A round ramp turns it back, to him behind the wall."""
     level.stand(kind="gki")
     count, centre = 8, (x + 140 - radius, GROUND - radius)

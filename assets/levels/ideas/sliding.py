@@ -30,7 +30,7 @@ def plunger(level, x=104, height=144, length=136, width=56):
     level.point = left, top - 32
 
 
-def anchor(level, x=112, height=152, size=40, rope=72):
+def anchor(level, x=112, height=152, size=40):
     """It is tied to the board under his feet."""
     top = GROUND - height
     edge = x - 52
