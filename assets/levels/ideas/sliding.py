@@ -2,7 +2,7 @@
 from kit import EDGE, GROUND
 
 
-def mine_cart(level, x=-16, on=GROUND, rise=152, length=136, to=48):
+def ore_wagon(level, x=-16, on=GROUND, rise=152, length=136, to=48):
     """A push sends it down the track."""
     top = on - rise
     level.plinth(x - 72, EDGE, on)
