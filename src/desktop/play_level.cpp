@@ -95,6 +95,7 @@ int main(int count, char** arguments) {
     GameView* view = GameView::create();
     scene->addChild(view);
     view->hideSkip = !hasSkipButton(request.file);
+    view->showPowerUps = true;
     view->updateButtonVisibility();
     view->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
     view->layout();

@@ -103,6 +103,8 @@ public:
     bool stopped = false;                  // while the skip store is open
 
 private:
+    void layoutField(float bottom);
+    bool powerUpsReachField(float bar) const;
     void layoutShooting();
     void layoutEffects();
     void layoutButtons(float bar);

@@ -20,6 +20,8 @@ constexpr float aimWidth = 3, debrisSize = 10, fireSize = 100, powerDotSize = 10
 // In layout points
 constexpr float resetBarHeight = 90, resetBarGap = 20;
 
+constexpr float powerUpsPart = 0.8f;  // of their row's height
+
 constexpr int particlesAhead = 20;
 
 void makeAhead(ParticleManager& particles) {
@@ -38,10 +40,8 @@ float GameView::finalScale = 1;
 void GameView::layoutElements() {
     PlayNode::layoutElements();
     const float bar = pt(30, 40);  // the row of skip and power-ups
-    const float bottom = bottomPadding + (skipView->isVisible() ? 0.8f * bar : 0);
-    const float height = viewSize.height - bottom - topPadding;
-    finalScale = std::min(viewSize.width / Numbers::field.width, height / Numbers::field.height);
-    playFieldCenter = {viewSize.width / 2, bottom + height / 2};
+    layoutField(bottomPadding);
+    if (skipView->isVisible() || powerUpsReachField(bar)) layoutField(bottomPadding + 0.8f * bar);
     upperLimit = 2 * viewSize.height;
     lowerLimit = -viewSize.height;
 
@@ -51,6 +51,18 @@ void GameView::layoutElements() {
 
     layoutButtons(bar);
     layoutResetBar();
+}
+
+void GameView::layoutField(float bottom) {
+    const float height = viewSize.height - bottom - topPadding;
+    finalScale = std::min(viewSize.width / Numbers::field.width, height / Numbers::field.height);
+    playFieldCenter = {viewSize.width / 2, bottom + height / 2};
+}
+
+// On wide screens they would cover people's legs.
+bool GameView::powerUpsReachField(float bar) const {
+    const float top = bottomPadding + skipView->inset + (1 + powerUpsPart) / 2 * bar;
+    return powerUpAllView->isVisible() && top > playFieldCenter.y - finalScaledValue(Numbers::field.height / 2);
 }
 
 void GameView::layoutShooting() {
@@ -82,7 +94,7 @@ void GameView::layoutButtons(float bar) {
     skipView->setFrame({0, bottomPadding + skipHeight, viewSize.width, skipHeight});
 
     const float y = bottomPadding + skipHeight / 2;
-    const float gap = 0.2f * bar, size = 0.8f * bar;
+    const float gap = 0.2f * bar, size = powerUpsPart * bar;
     const Point besideSkip{(skipView->isVisible() ? skipView->buttonMinX() : viewSize.width) - gap, y};
     tutorialButton->setFrame({0, 0, size, size});
     putAt(tutorialButton, {1, 0.5f}, besideSkip);

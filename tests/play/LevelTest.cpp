@@ -43,23 +43,26 @@ std::vector<Point> places(const GameView* view) {
 TEST_CASE("the field is as large as the screen lets it be") {
     const struct {
         Size screen;
-        bool hideSkip;
-        float skipRow;
-    } cases[] = {{{1080, 1920}, true, 0},
-                 {{440, 2000}, true, 0},
-                 {{2000, 400}, true, 0},
-                 {{640, 800}, false, 48},
-                 {{640, 1280}, false, 64}};
-    for (const auto& [screen, hideSkip, skipRow] : cases) {
+        bool hideSkip, showPowerUps;
+        float buttonRow;
+    } cases[] = {{{1080, 1920}, true, false, 0},
+                 {{440, 2000}, true, false, 0},
+                 {{2000, 400}, true, false, 0},
+                 {{640, 800}, false, false, 48},
+                 {{640, 1280}, false, false, 64},
+                 {{640, 800}, true, true, 48},  // without room, the power-ups would cover people
+                 {{640, 1280}, true, true, 0}};
+    for (const auto& [screen, hideSkip, showPowerUps, buttonRow] : cases) {
         CAPTURE(screen.width);
         const Stage stage(HeadlessScreen::Kind::None, screen);
         GameView* view = createView(screen);
         view->hideSkip = hideSkip;
+        view->showPowerUps = showPowerUps;
         view->updateButtonVisibility();
         view->layout();
         const float scale = GameView::finalScale;
         const float top = screen.height - view->topPadding - view->playFieldCenter.y - 284 * scale;
-        const float bottom = view->playFieldCenter.y - 284 * scale - view->bottomPadding - skipRow;
+        const float bottom = view->playFieldCenter.y - 284 * scale - view->bottomPadding - buttonRow;
         const float side = view->playFieldCenter.x - 220 * scale;
         CHECK(top == doctest::Approx(bottom).epsilon(0.001));
         CHECK(std::min(top, side) == doctest::Approx(0).epsilon(0.001));
