@@ -1,6 +1,7 @@
 """What levels are built from. Lengths are design points from the field's centre, y down; the field
 is 440 wide and 568 high. A level is a Level with things put into it."""
 
+import copy
 from contextlib import contextmanager
 from math import cos, radians, sin
 
@@ -224,7 +225,9 @@ def flat(points):
 
 
 def mirrored(level):
-    """The same level from right to left; its shots stay as they are stored."""
+    """A copy of the level from right to left; its shots stay as they are stored."""
+    level = copy.deepcopy(level)
+
     def turn(points, start=0):
         return points[:start] + [-number if i % 2 == 0 else number for i, number in enumerate(points[start:])]
 

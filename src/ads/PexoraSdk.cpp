@@ -79,9 +79,7 @@ void PexoraSdk::openOriginAd(const std::string& placement, float width, float he
 }
 
 float PexoraSdk::getBannerHeight() {
-    static float height = 0;  // until the screen is measured
-    if (height == 0) height = DeviceInfo::getInstance().visibleSize.width * 1.7778f * 100 / 1136;
-    return height;
+    return DeviceInfo::getInstance().visibleSize.width * 1.7778f * 100 / 1136;
 }
 
 void PexoraSdk::openVideo(const std::string& placement, std::function<void(int code)> completion) {

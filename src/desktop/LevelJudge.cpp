@@ -11,9 +11,6 @@ constexpr int aloneFor = 20 * 60;  // frames
 constexpr int luckyPlays = 80;
 constexpr int extraShots = 3;
 
-constexpr engine::Size usualScreen{540, 960};
-constexpr engine::Size screens[] = {{540, 960}, {720, 1280}, {1080, 1920}, {1080, 2340}, {1170, 2532}, {768, 1024}};
-
 bool isTrue(const Json::Value& object, const char* key) {
     return Json::member(object, key).IsTrue();
 }
@@ -133,17 +130,10 @@ Shots storedShots(const Json::Value& level) {
 LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSearch& search, bool thorough) {
     LevelVerdict verdict;
     const Shots shots = storedShots(level);
-    for (const engine::Size screen : screens)
-        for (const bool withSkipButton : {false, true}) {
-            range.useScreen(screen, withSkipButton);
-            range.load(level);
-            if (range.play(shots).stars != 3)
-                verdict.lostOn.push_back(
-                    engine::format("%.0fx%.0f%s", screen.width, screen.height, withSkipButton ? "+skip" : ""));
-        }
-
-    range.useScreen(usualScreen);
     range.load(level);
+    for (const engine::Size screen : range.lostOn(shots))
+        verdict.lostOn.push_back(engine::format("%.0fx%.0f", screen.width, screen.height));
+
     verdict.staysAsItIs = range.staysAsItIs(aloneFor);
     verdict.cover = range.cover();
     verdict.showsAll = range.showsAll();
@@ -154,7 +144,7 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
         return static_cast<float>(std::ranges::count_if(tries, counts)) / static_cast<float>(tries.size());
     };
     const auto wins = [](const ShotSearch::Try& t) { return t.result.stars == 3; };
-    verdict.winningAims = share(wins);
+    verdict.winningAims = search.winningAims();
     verdict.ownAims = share([](const ShotSearch::Try& t) { return t.result.isShooterKilled; });
     verdict.hostageAims =
         share([](const ShotSearch::Try& t) { return t.result.hostagesKilled > t.result.isShooterKilled; });

@@ -44,12 +44,13 @@ ShootingRange::ShootingRange() {
 
 ShootingRange::~ShootingRange() = default;
 
-void ShootingRange::useScreen(engine::Size screen, bool withSkipButton) {
+void ShootingRange::useScreen(engine::Size screen) {
     const engine::ObjectPool pool;
     measureScreen(screen);
     engine::Scene* scene = engine::Scene::create();
     gameView = GameView::create();
     gameView->hideSkip = !withSkipButton;
+    gameView->showPowerUps = true;
     gameView->updateButtonVisibility();
     gameView->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
     gameView->layout();
@@ -126,6 +127,16 @@ ShootingRange::Result ShootingRange::play(std::span<const engine::Point> shots) 
     }
     result.places += engine::format(" %d %d", result.killed, result.hostagesKilled);
     return result;
+}
+
+std::vector<engine::Size> ShootingRange::lostOn(std::span<const engine::Point> shots) {
+    std::vector<engine::Size> lost;
+    for (const engine::Size screen : screens) {
+        useScreen(screen);
+        if (play(shots).stars != 3) lost.push_back(screen);
+    }
+    useScreen(usualScreen);
+    return lost;
 }
 
 bool ShootingRange::staysAsItIs(int frames) {

@@ -17,13 +17,19 @@ class Shape;
 
 using Shots = std::vector<engine::Point>;  // in design points from the field's centre, y down
 
+// Levels are made on the usual one, and won on all.
+constexpr engine::Size usualScreen{540, 960}, wideScreen{768, 1024};
+constexpr engine::Size screens[] = {usualScreen,  {720, 1280},  {1080, 1920}, {1080, 2340},
+                                    {1170, 2532}, {1200, 1920}, wideScreen};
+
 // Plays one level again and again, each time from its start, on a screen that nobody sees.
 class ShootingRange {
 public:
     ShootingRange();
     ~ShootingRange();
 
-    void useScreen(engine::Size screen, bool withSkipButton = true);  // most levels have one
+    bool withSkipButton = true;  // from the next screen on: most levels have one
+    void useScreen(engine::Size screen);
     void load(const Json::Value& level);                              // an entry of a level file
 
     struct Result {
@@ -34,6 +40,7 @@ public:
         std::string places;  // where everything came to rest, to tell one result from another
     };
     Result play(std::span<const engine::Point> shots);
+    std::vector<engine::Size> lostOn(std::span<const engine::Point> shots);  // of `screens`: where they miss a star
     bool staysAsItIs(int frames);  // while nobody shoots
     bool keepsTracks = false;
     std::vector<Shots> tracks;  // of the last play: where each shot flew, frame by frame

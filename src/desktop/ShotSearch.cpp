@@ -15,7 +15,6 @@ constexpr int trials = 16;                                     // of an unsteady
 constexpr float steady = 0.9f;                                 // good enough to search no further
 constexpr int waysTried = 6, beginningsTried = 8;
 
-constexpr engine::Size usualScreen{540, 960}, wideScreen{768, 1024};
 constexpr float goldenAngle = 2.39996f;
 
 // Spread evenly over a disc.
@@ -25,10 +24,12 @@ engine::Point offset(int i, int count, float radius) {
     return {away * std::cos(angle), away * std::sin(angle)};
 }
 
-Shots off(const Shots& shots, int trial, float radius) {
-    Shots result = shots;
-    for (std::size_t i = 0; i < shots.size(); ++i)
-        result[i] += offset((trial + 5 * static_cast<int>(i)) % trials, trials, radius);
+// The same shots by an unsteady hand.
+std::vector<Shots> allOff(const Shots& shots, float radius) {
+    std::vector<Shots> result(trials, shots);
+    for (int trial = 0; trial < trials; ++trial)
+        for (std::size_t i = 0; i < shots.size(); ++i)
+            result[trial][i] += offset((trial + 5 * static_cast<int>(i)) % trials, trials, radius);
     return result;
 }
 
@@ -43,9 +44,8 @@ Shots with(const Shots& before, engine::Point next) {
 ShotSearch::ShotSearch(ShootingRange& range) : range(&range) {}
 
 float ShotSearch::steadinessOf(ShootingRange& range, const Shots& shots) {
-    int won = 0;
-    for (int i = 0; i < trials; ++i) won += range.play(off(shots, i, unsteadiness)).stars == 3;
-    return static_cast<float>(won) / trials;
+    const auto wins = [&](const Shots& tried) { return range.play(tried).stars == 3; };
+    return static_cast<float>(std::ranges::count_if(allOff(shots, unsteadiness), wins)) / trials;
 }
 
 std::vector<ShotSearch::Try> ShotSearch::tryAll(const Shots& before, int step) {
@@ -66,19 +66,30 @@ const std::vector<ShotSearch::Try>& ShotSearch::firstShots() {
     return first;
 }
 
+float ShotSearch::winningAims() {
+    const auto won = std::ranges::count_if(firstShots(), [](const Try& t) { return t.result.stars == 3; });
+    return static_cast<float>(won) / static_cast<float>(first.size());
+}
+
+// Those that win on narrow and on wide screens, which throw a little weaker.
+std::vector<Shots> ShotSearch::winning(std::vector<Shots> tried) {
+    for (const engine::Size screen : {wideScreen, usualScreen}) {
+        range->useScreen(screen);
+        std::erase_if(tried, [&](const Shots& shots) { return range->play(shots).stars != 3; });
+    }
+    return tried;
+}
+
 // Moves the shots to the middle of where they win.
 Shots ShotSearch::centred(Shots shots) {
     for (const float radius : {8.f, 5.f}) {
-        std::vector<engine::Point> sum(shots.size());
-        int won = 0;
-        for (int i = 0; i < trials; ++i) {
-            const Shots tried = off(shots, i, radius);
-            if (range->play(tried).stars != 3) continue;
-            ++won;
-            for (std::size_t k = 0; k < shots.size(); ++k) sum[k] += tried[k] - shots[k];
+        const std::vector<Shots> won = winning(allOff(shots, radius));
+        if (won.empty()) continue;
+        for (std::size_t k = 0; k < shots.size(); ++k) {
+            engine::Point sum;
+            for (const Shots& other : won) sum += other[k];
+            shots[k] = sum / static_cast<float>(won.size());
         }
-        if (won == 0) continue;
-        for (std::size_t k = 0; k < shots.size(); ++k) shots[k] += sum[k] / static_cast<float>(won);
     }
     return shots;
 }
@@ -86,15 +97,8 @@ Shots ShotSearch::centred(Shots shots) {
 // Keeps them, in whole points, if they are the best so far. True when the search can end.
 bool ShotSearch::weigh(Shots shots) {
     for (engine::Point& shot : shots) shot = {std::round(shot.x), std::round(shot.y)};
-    float found = steadinessOf(*range, shots);
-    if (range->throwsGrenades() && found > steadiness) {  // wide screens throw a little weaker
-        for (const bool withSkipButton : {false, true}) {
-            range->useScreen(wideScreen, withSkipButton);
-            found = std::min(found, steadinessOf(*range, shots));
-        }
-        range->useScreen(usualScreen);
-    }
-    if (found > steadiness && range->play(shots).stars == 3) {
+    const float found = static_cast<float>(winning(allOff(shots, unsteadiness)).size()) / trials;
+    if (found > steadiness && range->lostOn(shots).empty()) {
         steadiness = found;
         best = shots;
     }
@@ -104,13 +108,17 @@ bool ShotSearch::weigh(Shots shots) {
 void ShotSearch::searchAfter(const Shots& before) {
     const std::vector<Try> tries = before.empty() ? firstShots() : tryAll(before, 2);
 
+    std::vector<Shots> won;
+    for (const Try& t : tries)
+        if (t.result.stars == 3) won.push_back(with(before, t.aim));
+    if (std::vector<Shots> onAll = winning(won); !onAll.empty()) won = std::move(onAll);
+
     // Those with the most winning neighbours first.
     std::vector<std::pair<int, engine::Point>> ways;
     const float near = range->throwsGrenades() ? 25 : 10;
-    for (const Try& a : tries) {
-        if (a.result.stars != 3) continue;
-        const auto isNear = [&](const Try& b) { return b.result.stars == 3 && a.aim.distance(b.aim) < near; };
-        ways.emplace_back(static_cast<int>(std::ranges::count_if(tries, isNear)), a.aim);
+    for (const Shots& a : won) {
+        const auto isNear = [&](const Shots& b) { return a.back().distance(b.back()) < near; };
+        ways.emplace_back(static_cast<int>(std::ranges::count_if(won, isNear)), a.back());
     }
     std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way.first; });
     Shots tried;

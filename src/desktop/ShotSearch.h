@@ -15,6 +15,7 @@ public:
     // Beginning near the hints, if there are any. Empty when nothing wins three stars.
     Shots find(const Shots& hints = {});
     const std::vector<Try>& firstShots();  // one everywhere, tried once
+    float winningAims();                   // share of them that earn three stars
     float steadiness = 0;                  // of the shots found
 
     // How often the shots still earn three stars when each is off by up to 4 points.
@@ -22,6 +23,7 @@ public:
 
 private:
     std::vector<Try> tryAll(const Shots& before, int step);  // one more shot, everywhere
+    std::vector<Shots> winning(std::vector<Shots> tried);
     bool weigh(Shots shots);
     void searchAfter(const Shots& before);
     Shots centred(Shots shots);

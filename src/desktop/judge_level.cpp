@@ -27,6 +27,7 @@ namespace {
 constexpr const char* usage =
     "tools/judge-level FILE [ENTRY] [options]: plays levels in many ways and tells how good they are\n"
     "  --json      for programs: one object a level\n"
+    "  --aims      only how many in a hundred aims earn three stars: the mean, and each level with one shot\n"
     "  --jobs N    how many levels at a time (4)\n"
     "  --find      look for the shots that win instead of taking the stored ones, which are only hints\n"
     "FILE can be -: then each line of the standard input is a level, and is answered by one line.\n";
@@ -34,7 +35,7 @@ constexpr const char* usage =
 struct Request {
     std::string file;
     int entry = -1, jobs = 4;
-    bool asJson = false, findsShots = false;
+    bool asJson = false, onlyAims = false, findsShots = false;
 };
 
 int fail(const std::string& reason) {
@@ -107,9 +108,11 @@ std::string jsonFor(const LevelVerdict& verdict, const LevelPlace& place, const 
 }
 
 std::string judge(ShootingRange& range, rapidjson::Document& level, const LevelPlace& place, const Request& request) {
-    range.useScreen({540, 960});
+    range.withSkipButton = hasSkipButton(place.file);
+    range.useScreen(usualScreen);
     range.load(level);
     ShotSearch search(range);
+    if (request.onlyAims) return range.target() == 1 ? engine::format("%.1f", 100.0 * search.winningAims()) : "-";
     if (request.findsShots) {
         const Shots shots = search.find(storedShots(level));
         rapidjson::Value list(rapidjson::kArrayType);
@@ -177,10 +180,24 @@ std::map<int, std::string> judgeInParallel(const rapidjson::Document& levels, co
     return lines;
 }
 
+// How hard a file is.
+void printAims(const std::map<int, std::string>& shares, const std::string& name) {
+    float sum = 0;
+    int count = 0;
+    std::string all;
+    for (const auto& [entry, share] : shares) {
+        all += " " + share;
+        if (share == "-") continue;  // takes more than one shot
+        sum += std::strtof(share.c_str(), nullptr);
+        ++count;
+    }
+    std::printf("%s: %.1f %%:%s\n", name.c_str(), static_cast<double>(sum) / std::max(count, 1), all.c_str());
+}
+
 // Levels of one file must look different.
 void compareLevels(const rapidjson::Document& levels, const std::string& name) {
     ShootingRange range;
-    range.useScreen({540, 960});
+    range.useScreen(usualScreen);
     std::vector<ShootingRange::Cover> covers;
     for (const Json::Value& level : levels.GetArray()) {
         range.load(level);
@@ -202,6 +219,8 @@ int main(int count, char** arguments) {
         char end = 0;
         if (word == "--json")
             request.asJson = true;
+        else if (word == "--aims")
+            request.onlyAims = true;
         else if (word == "--find")
             request.findsShots = true;
         else if (word == "--jobs" && i + 1 < count && std::sscanf(arguments[i + 1], "%d%c", &request.jobs, &end) == 1 &&
@@ -239,7 +258,12 @@ int main(int count, char** arguments) {
     for (int i = 0; i <= last; ++i)
         if (request.entry < 0 || request.entry == i) entries.push_back(i);
     const std::string name = std::filesystem::path(request.file).stem().string();
-    for (const auto& [entry, line] : judgeInParallel(levels, entries, name, request)) std::puts(line.c_str());
+    const std::map<int, std::string> lines = judgeInParallel(levels, entries, name, request);
+    if (request.onlyAims) {
+        printAims(lines, name);
+        return 0;
+    }
+    for (const auto& [entry, line] : lines) std::puts(line.c_str());
     if (request.entry < 0 && !request.asJson) compareLevels(levels, name);
     return 0;
 }

@@ -13,12 +13,12 @@ TEST_CASE("every level is won with three stars by the shots stored with it") {
     const std::filesystem::path first = engine::Files::find("Levels/world0-0.json");
     for (const auto& file : std::filesystem::directory_iterator(first.parent_path())) {
         const std::string name = file.path().stem().string();
-        if (name.starts_with("world9-")) continue;  // the levels of other worlds again
-        if (name.starts_with("duel")) continue;     // their shots are turns
+        if (name.starts_with("duel")) continue;  // their shots are turns
         std::string error;
         const rapidjson::Document levels = readLevels(file.path().string(), error);
         REQUIRE_MESSAGE(error.empty(), error);
-        range.useScreen({540, 960}, hasSkipButton(file.path()));
+        range.withSkipButton = hasSkipButton(file.path());
+        range.useScreen(usualScreen);
         for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
             CAPTURE(name);
             CAPTURE(entry);
@@ -33,7 +33,7 @@ TEST_CASE("the first levels wait for the player, and are won on wide screens too
     ShootingRange range;
     std::string error;
     const rapidjson::Document levels = readLevels("Levels/world0-0.json", error);
-    for (const engine::Size screen : {engine::Size{540, 960}, engine::Size{768, 1024}}) {
+    for (const engine::Size screen : {usualScreen, wideScreen}) {
         range.useScreen(screen);
         for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
             CAPTURE(entry);
@@ -48,7 +48,7 @@ TEST_CASE("the first levels wait for the player, and are won on wide screens too
 TEST_CASE("a level in which nothing has to be found out is told from a good one") {
     const Stage stage;
     ShootingRange range;
-    range.useScreen({540, 960});
+    range.useScreen(usualScreen);
     rapidjson::Document level;  // a man behind a low wall, and a loose box that does nothing
     level.Parse(R"({"tr":1,"j":{"poly":[{"i":1,"f":true,"ce":[0,264],"p":[[-320,0,-320,250,320,250,320,0]]},
         {"i":2,"f":true,"ce":[0,224],"p":[[-10,0,-10,40,10,40,10,0]]}, {"i":3,"ce":[160,224],"p":[[-20,0,-20,40,20,40,20,0]]},

@@ -111,5 +111,6 @@ def backboard(level, wall=196, width=48, before=24, gap=16):
 
 def flip(level):
     """What stands so far moves to the other side: another trick can follow, with the shooter between them."""
-    mirrored({"j": {"switches": level.switches, "poly": level.poly, "pins": level.pins}})
+    turned = mirrored({"j": {"switches": level.switches, "poly": level.poly, "pins": level.pins}})["j"]
+    level.switches, level.poly, level.pins = turned["switches"], turned["poly"], turned["pins"]
     level.left, level.point = EDGE, None
