@@ -3,6 +3,7 @@
 #include "ads/PexoraSdk.h"
 #include "ads/VorlanManager.h"
 #include "engine/Timers.h"
+#include "engine/Touch.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 
@@ -18,6 +19,7 @@ void VideoGateway::showRewardedInterstitial(const std::string& placement, std::f
         PexoraSdk::showToast(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("tip.ad.notready"));
         return;
     }
+    Input::cancelAll();  // another finger may lie on the next video's button
     SettingsManager::sharedInstance().setTemporaryMusicDisabled(true);
     PexoraSdk::openVideo(placement, [=](int code) {
         SettingsManager& settings = SettingsManager::sharedInstance();

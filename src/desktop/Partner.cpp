@@ -216,7 +216,7 @@ void Partner::registerHandlers() {
 
 bool Partner::playVideo(float seconds) {
     if (video.empty()) return false;
-    Input::discard();  // touches go to the video
+    Input::cancelAll();  // touches go to the video
     videoTime += seconds;
     drawVideo(std::min(1.f, videoTime / settings().videoSeconds));
     if (videoTime >= settings().videoSeconds) endVideo();

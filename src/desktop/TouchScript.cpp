@@ -12,7 +12,8 @@ bool TouchScript::read(const std::string& text, std::string& error) {
         Step step{};
         const bool named = static_cast<bool>(words >> step.frame >> step.action);
         const bool touch = step.action == "press" || step.action == "move" || step.action == "lift";
-        if (!named || (touch ? !(words >> step.x >> step.y) : step.action != "back")) {
+        const bool known = touch || step.action == "cancel" || step.action == "back";
+        if (!named || !known || (touch && !(words >> step.x >> step.y))) {
             error = line;
             return false;
         }
@@ -29,6 +30,7 @@ void TouchScript::play(int frame) const {
         if (step.action == "press") engine::Input::press(step.finger, place);
         if (step.action == "move") engine::Input::move(step.finger, place);
         if (step.action == "lift") engine::Input::lift(step.finger, place);
+        if (step.action == "cancel") engine::Input::cancel(step.finger);
         if (step.action == "back") engine::Input::releaseKey(engine::backKey);
     }
 }

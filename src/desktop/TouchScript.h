@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-// Touches and keys by frame, read from a text: "FRAME press|move|lift X Y [FINGER]" or "FRAME back" a line.
+// Touches and keys by frame, read from a text: "FRAME press|move|lift X Y [FINGER]", "FRAME cancel [FINGER]" or
+// "FRAME back" a line.
 class TouchScript {
 public:
     // False names the first line that can't be read.

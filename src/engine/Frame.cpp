@@ -77,6 +77,7 @@ float seconds() {
 
 void stop() {
     stopped = true;
+    Input::cancelAll();
 }
 
 void start() {

@@ -20,7 +20,7 @@ void stepMeasured(float seconds);  // the same for a frame by the clock: late on
 void draw();                       // the present state, when there is a GL context
 int number();                      // of the present frame, or the last one between frames
 float seconds();                   // elapsed time of the present frame
-void stop();                       // the loop reads window events and does nothing else
+void stop();                       // the loop reads window events and does nothing else; fingers are lost
 void start();
 
 // From any thread; runs in posting order in the next frame.

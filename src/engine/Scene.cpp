@@ -148,7 +148,6 @@ void clear() {
     for (const auto& scene : std::exchange(scenes, {})) endIfGone(*scene);
     giveStageTo(nullptr);
     Input::cancelAll();
-    Input::discard();
     Timers::clear();
 }
 

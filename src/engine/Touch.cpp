@@ -11,7 +11,7 @@ namespace engine::Input {
 namespace {
 
 struct Report {
-    enum class Kind { Press, Move, Lift, Key } kind;
+    enum class Kind { Press, Move, Lift, Cancel, Key } kind;
     int id;
     Point position;
 };
@@ -101,10 +101,10 @@ bool offer(Node& node, ClaimedTouch& touch) {
             if ((*child)->parent() == &node && offer(**child, touch)) return true;
         }
     }
-    return Scenes::changing() || ask(node, touch);
+    return !touch.isDown || ask(node, touch);
 }
 
-// Each claimant hears of the end once. When one of them asks for a scene, the touch is cancelled for the rest.
+// Each claimant hears of the end once. When one of them takes the screen over, the touch is cancelled for the rest.
 void finish(ForwardRefPtr<ClaimedTouch> touch, Phase phase) {
     touch->isDown = false;
     while (!touch->claims.empty()) {
@@ -122,8 +122,12 @@ ForwardRefPtr<ClaimedTouch> touchOf(const Report& report) {
     return nullptr;
 }
 
+void cancelled(const Report& report) {
+    if (const auto touch = touchOf(report)) finish(touch, Phase::Cancelled);
+}
+
 void pressed(const Report& report) {
-    if (const auto lost = touchOf(report)) finish(lost, Phase::Cancelled);  // its lifting was never reported
+    cancelled(report);  // a finger whose lifting was never reported
     const ForwardRefPtr<Scene> scene = Scenes::running();
     if (!scene || Scenes::changing()) return;
     const auto touch = AssignForwardRef(new ClaimedTouch);
@@ -131,8 +135,8 @@ void pressed(const Report& report) {
     touch->start = touch->previous = touch->position = report.position;
     touches.push_back(touch);
     offer(*scene, *touch);
-    // Who asked for a scene meanwhile may have claimed the touch too.
-    if (touch->claims.empty() || Scenes::changing()) finish(touch, Phase::Cancelled);
+    // Who took the screen over meanwhile may have claimed the touch too.
+    if (touch->claims.empty() || !touch->isDown) finish(touch, Phase::Cancelled);
 }
 
 // The innermost scroll view round a widget, itself included, along which the finger goes.
@@ -201,6 +205,10 @@ void lift(int touchId, Point position) {
     reports.push_back({Report::Kind::Lift, touchId, position});
 }
 
+void cancel(int touchId) {
+    reports.push_back({Report::Kind::Cancel, touchId, {}});
+}
+
 void releaseKey(int keyCode) {
     reports.push_back({Report::Kind::Key, keyCode, {}});
 }
@@ -218,6 +226,9 @@ void deliver() {
             case Report::Kind::Lift:
                 lifted(report);
                 break;
+            case Report::Kind::Cancel:
+                cancelled(report);
+                break;
             case Report::Kind::Key:
                 releaseKeyNow(report.id);
                 break;
@@ -226,6 +237,7 @@ void deliver() {
 }
 
 void cancelAll() {
+    reports.clear();
     while (!touches.empty()) finish(touches.back(), Phase::Cancelled);
 }
 
@@ -235,10 +247,6 @@ void forget(Node* node) {
             if (claim.node == node) claim = {};
         }
     }
-}
-
-void discard() {
-    reports.clear();
 }
 
 }  // namespace engine::Input

@@ -45,12 +45,12 @@ namespace Input {
 void press(int touchId, Point position);
 void move(int touchId, Point position);
 void lift(int touchId, Point position);
+void cancel(int touchId);  // the system took the finger for itself: no tap, no shot
 void releaseKey(int keyCode);
 
 void deliver();           // by the frame loop
-void cancelAll();         // by the scene stack, when a change begins
+void cancelAll();         // by whatever takes the screen over; reports that wait are forgotten
 void forget(Node* node);  // by a node that leaves the stage: its touches are lost without a word
-void discard();           // forgets the reports that wait for the next frame
 
 }  // namespace Input
 }  // namespace engine

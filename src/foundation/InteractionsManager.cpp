@@ -1,6 +1,7 @@
 #include "foundation/InteractionsManager.h"
 
 #include "engine/Timers.h"
+#include "engine/Touch.h"
 
 #include <algorithm>
 
@@ -11,6 +12,7 @@ InteractionsManager& InteractionsManager::sharedInstance() {
 
 void InteractionsManager::beginIgnoringInteractionEvents() {
     if (ignoreCount++ == 0) nativeBeginIgnoringInteractionEvents();
+    Input::cancelAll();
 }
 
 void InteractionsManager::endIgnoringInteractionEvents() {

@@ -5,7 +5,8 @@
 
 #include <functional>
 
-// The lock that buttons and tap handlers respect: they do nothing while the count is above 0.
+// The lock that buttons and tap handlers respect: they do nothing while the count is above 0. Who
+// engages it takes the screen over, so it also ends the touches that have begun.
 class InteractionsManager : public Object {
 public:
     static InteractionsManager& sharedInstance();

@@ -54,7 +54,6 @@ bool DuelGameView::init() {
 
 void DuelGameView::resetValues() {
     GameView::resetValues();
-    emojiBar->setVisible(true);
     matchOver = false;
     lastImpactStep = 0;
     updateSimulationState(Loaded);
@@ -106,9 +105,7 @@ void DuelGameView::multiplayerAnimatedInfoMessageDidHide(MultiplayerAnimatedInfo
 
 bool DuelGameView::onTouchBegan(Touch* touch, Event* event) {
     if (infoMessage || state != Aiming) return true;
-    GameView::onTouchBegan(touch, event);
-    emojiBar->setVisible(touchState != aiming);
-    return true;
+    return GameView::onTouchBegan(touch, event);
 }
 
 void DuelGameView::onTouchEnded(Touch* touch, Event*) {
@@ -131,7 +128,6 @@ void DuelGameView::completePlayingNoTime() {
 
 // What player 2 decided here is for the owner to keep.
 void DuelGameView::completePlaying(const DuelTurnDescriptor& turn) {
-    emojiBar->setVisible(true);
     updateSimulationState(Played);
     if (playerIndex == 1) player1.turn = turn;
     updateSimulationState(playerIndex == 1 ? WaitingAsPlayer1 : WaitingAsPlayer2);
@@ -182,6 +178,7 @@ void DuelGameView::drawGame() {
     drawField();
     waitingBubble->setVisible(state == WaitingAsPlayer1 || state == WaitingAsPlayer2);
     aimingBubble->setVisible(state == Aiming);
+    emojiBar->setVisible(touchState != aiming);
     if (state == Aiming) runTimer();
 }
 

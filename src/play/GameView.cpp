@@ -113,7 +113,8 @@ void GameView::listenToTouches() {
     touches->swallows = true;
     touches->began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); };
     touches->moved = [this](Touch* touch, Event* event) { onTouchMoved(touch, event); };
-    touches->ended = touches->cancelled = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); };
+    touches->ended = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); };
+    touches->cancelled = [this](Touch* touch, Event*) { onTouchCancelled(touch); };
     add(touches);
 }
 

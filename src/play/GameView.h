@@ -280,6 +280,7 @@ public:
     virtual bool onTouchBegan(Touch* touch, Event* event);
     virtual void onTouchMoved(Touch* touch, Event* event);
     virtual void onTouchEnded(Touch* touch, Event* event);
+    void onTouchCancelled(Touch* touch);
     void updateShootLine(Point target);
     Shapes::Shape* shootAtCenter(Point target);
     Bullet* createBulletAtCenter(Point center, bool withTrail);

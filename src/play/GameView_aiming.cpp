@@ -66,7 +66,7 @@ void GameView::onTouchEnded(Touch* touch, Event*) {
     if (touchState != aiming || touch != aimingTouch) return;
     touchState = idle;
     aimingTouch.reset();
-    if (outcomeReported || InteractionsManager::sharedInstance().isIgnoring()) return;
+    if (outcomeReported) return;
 
     updateShootLine(touch->position);
     if (!ownBodyIsDead()) {
@@ -80,6 +80,13 @@ void GameView::onTouchEnded(Touch* touch, Event*) {
         powerUpAllView->apply(killer->weapon->type);
         killer->revertWeapon();
     }
+}
+
+// Who lost his finger to something else didn't mean to shoot.
+void GameView::onTouchCancelled(Touch* touch) {
+    if (touch != aimingTouch) return;
+    touchState = idle;
+    aimingTouch.reset();
 }
 
 bool GameView::ownBodyIsDead() const {

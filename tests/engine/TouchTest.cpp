@@ -50,6 +50,43 @@ TEST_CASE("the front-most taker gets a touch") {
     }
 }
 
+TEST_CASE("a finger that the widget loses meanwhile taps nothing") {
+    Stage stage;
+    Node* panel = Node::create();
+    Widget* front = button({0, 0, 100, 100}, "button");
+    panel->addChild(front);
+    stage.scene->addChild(panel);
+    const struct {
+        const char* name;
+        std::function<void()> meanwhile;
+        const char* story;
+    } cases[] = {
+        {"nothing happens", [] {}, "button began, button ended, button clicked"},
+        {"taken by the system", [] { Input::cancel(1); }, "button began, button cancelled"},
+        {"another finger taken", [] { Input::cancel(2); }, "button began, button ended, button clicked"},
+        {"hidden with its panel", [&] { panel->setVisible(false); }, "button began, button cancelled"},
+        {"disabled", [&] { front->setEnabled(false); }, "button began, button ended"},
+        {"the game goes away and comes back",
+         [] {
+             Input::press(2, {50, 50});  // too late
+             Frame::stop();
+             Frame::start();
+         },
+         "button began, button cancelled"},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.name);
+        panel->setVisible(true);
+        front->setEnabled(true);
+        Input::press(1, {50, 50});
+        stage.step();
+        c.meanwhile();
+        Input::lift(1, {50, 50});
+        stage.step();
+        CHECK(told() == c.story);
+    }
+}
+
 TEST_CASE("a scene asked for by one taker cancels the touch for the others") {
     Stage stage;
     Widget *front = button({0, 0, 100, 100}, "front"), *back = button({0, 0, 100, 100}, "back");

@@ -118,6 +118,13 @@ TEST_CASE("a release costs a shot, unless it fires a power-up's weapon or nothin
     InteractionsManager::sharedInstance().endIgnoringInteractionEvents();
     check(2, 2, 1);
 
+    Input::press(0, target);
+    level.stage.step();
+    Input::cancel(0);  // a call comes
+    level.stage.step();
+    CHECK(view->touchState == GameView::idle);
+    check(2, 2, 1);
+
     armGoldenGun();
     tap(level, target);
     check(3, 2, 1);

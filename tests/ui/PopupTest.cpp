@@ -79,6 +79,19 @@ TEST_CASE_FIXTURE(PopupStage, "popups tell their opener and give the interaction
     }
 }
 
+TEST_CASE_FIXTURE(PopupStage, "a finger that lies on a button when a popup opens doesn't tap it") {
+    stage.scene->addChild(button({0, 0, 100, 100}, "button"));
+    Input::press(0, {50, 50});
+    stage.step();
+    ToldPopup* popup = ToldPopup::create();
+    popup->show();
+    stepSlide();
+    Input::lift(0, {50, 50});
+    stage.step();
+    popup->hideStatic();
+    CHECK(told() == "button began, button cancelled, didShow, willHide, didHide");
+}
+
 TEST_CASE_FIXTURE(PopupStage, "a scene that comes over a sliding popup has working buttons") {
     const ForwardRefPtr<PopupView> popup = ToldPopup::create();
     popup->show();
