@@ -22,6 +22,9 @@ constexpr long mostRedirects = 10;
 constexpr double connectSeconds = 10, silentSeconds = 30, longestFrame = 0.5;
 constexpr long never = 1'000'000;  // in seconds, for the library's own limit
 
+// What is longer never ends.
+constexpr curl_off_t longestAnswer = 1 << 20, longestDownload = 64 << 20;  // bytes
+
 // One transfer under way, a request or a download.
 struct Transfer {
     ForwardRefPtr<HttpRequest> request;
@@ -135,14 +138,19 @@ void finish(CURL* easy, CURLcode result) {
     transfer->request ? finishRequest(*transfer, result, status) : finishDownload(*transfer, result, status);
 }
 
-bool standsStillTooLong(CURL* easy, Transfer& transfer, double passed) {
-    curl_off_t sent = 0, received = 0, connected = 0;
+// Why to give it up, if there is a reason. The request goes out once there is a connection, new or kept.
+CURLcode faultOf(CURL* easy, Transfer& transfer, double passed) {
+    curl_off_t sent = 0, received = 0;
+    long request = 0, headers = 0;
     curl_easy_getinfo(easy, CURLINFO_SIZE_UPLOAD_T, &sent);
     curl_easy_getinfo(easy, CURLINFO_SIZE_DOWNLOAD_T, &received);
-    curl_easy_getinfo(easy, CURLINFO_CONNECT_TIME_T, &connected);
+    curl_easy_getinfo(easy, CURLINFO_REQUEST_SIZE, &request);
+    curl_easy_getinfo(easy, CURLINFO_HEADER_SIZE, &headers);
+    received += headers;
     const bool moves = std::exchange(transfer.moved, sent + received) != sent + received;
     transfer.silentFor = moves ? 0 : transfer.silentFor + passed;
-    return transfer.silentFor > (connected ? silentSeconds : connectSeconds);
+    if (received > (transfer.request ? longestAnswer : longestDownload)) return CURLE_FILESIZE_EXCEEDED;
+    return transfer.silentFor > (request ? silentSeconds : connectSeconds) ? CURLE_OPERATION_TIMEDOUT : CURLE_OK;
 }
 
 std::optional<HttpResponse> answerOfSubstitute(const HttpRequest& request) {
@@ -226,11 +234,12 @@ void Network::poll() {
     while (const CURLMsg* message = curl_multi_info_read(multi(), &left)) {
         if (message->msg == CURLMSG_DONE) finish(message->easy_handle, message->data.result);
     }
-    std::vector<CURL*> givenUp;
+    std::vector<std::pair<CURL*, CURLcode>> givenUp;
     for (const auto& [easy, transfer] : transfers) {
-        if (standsStillTooLong(easy, *transfer, passed)) givenUp.push_back(easy);
+        const CURLcode fault = faultOf(easy, *transfer, passed);
+        if (fault != CURLE_OK) givenUp.emplace_back(easy, fault);
     }
-    for (CURL* easy : givenUp) finish(easy, CURLE_OPERATION_TIMEDOUT);
+    for (const auto& [easy, fault] : givenUp) finish(easy, fault);
 }
 
 void Network::replaceClient(Client client) {

@@ -9,13 +9,17 @@
 #include <sys/socket.h>
 #include <unistd.h>
 #include <chrono>
+#include <functional>
 #include <thread>
 
 using namespace engine;
 
 namespace {
 
-// Answers one connection after the other with the texts given, and may promise more than it sends.
+const std::string endless = "HTTP/1.1 200 OK\r\n\r\n" + std::string(1 << 16, 'x');
+
+// Answers one request after the other with the texts given, and may promise more than it sends. It
+// closes the connection after an answer that says so, and falls silent after the last one.
 class Server {
 public:
     explicit Server(std::vector<std::string> texts) : answers(std::move(texts)) {
@@ -30,19 +34,22 @@ public:
         port = ntohs(address.sin_port);
         thread = std::thread([this] {
             for (const std::string& answer : answers) {
-                const int client = accept(socket, nullptr, nullptr);
+                if (client < 0) client = accept(socket, nullptr, nullptr);
                 char request[4096];
                 const ssize_t length = read(client, request, sizeof request);
                 if (length > 0) {
                     heard.append(request, length);
-                    send(client, answer.data(), answer.size(), MSG_NOSIGNAL);
+                    while (send(client, answer.data(), answer.size(), MSG_NOSIGNAL) > 0 && answer == endless) {
+                    }
                 }
-                close(client);
+                if (answer.find("Connection: close") != answer.npos || answer == endless)
+                    close(std::exchange(client, -1));
             }
         });
     }
     ~Server() {
         requests();
+        close(client);
         close(socket);
     }
     const std::string& requests() {  // once all are answered
@@ -54,7 +61,7 @@ public:
 private:
     std::vector<std::string> answers;
     std::string heard;
-    int socket = -1, port = 0;
+    int socket = -1, client = -1, port = 0;
     std::thread thread;
 };
 
@@ -63,8 +70,8 @@ std::string answer(const std::string& status, const std::string& body, std::size
            body;
 }
 
-void pollUntil(const bool& done) {
-    for (int i = 0; i < 500 && !done; ++i) {
+void pollUntil(const std::function<bool()>& done) {
+    for (int i = 0; i < 500 && !done(); ++i) {
         Network::poll();
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
@@ -77,7 +84,7 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
     const std::string ok = answer("200 OK", "hello", 5), missing = answer("404 Not Found", "no", 2),
                       cut = answer("200 OK", "hel", 5), moved = answer("302 Found\r\nLocation: /y", "", 0),
                       away = answer("302 Found\r\nLocation: file:///etc/hostname", "", 0);
-    const Server server({ok, ok, missing, missing, cut, cut, moved, ok, moved, ok, away, away});
+    const Server server({ok, ok, missing, missing, cut, cut, endless, endless, moved, ok, moved, ok, away, away});
     const struct {
         const char* name;
         std::string url;
@@ -87,6 +94,7 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
         {"complete", server.url(), 200, true},
         {"missing", server.url(), 404, false},
         {"cut half-way", server.url(), 0, false},
+        {"endless", server.url(), 0, false},
         {"moved", server.url(), 200, true},
         {"moved to a local file", server.url(), 0, false},
         {"refused", "http://127.0.0.1:1/", 0, false},
@@ -104,13 +112,14 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
             ++answers;
             done = true;
             CHECK(response.status == c.status);
+            CHECK(response.body.size() < 10'000'000);
             if (c.status != 200) return;
             CHECK(std::string(response.body.begin(), response.body.end()) == "hello");
             CHECK(std::string(response.headers.begin(), response.headers.end()) == ok.substr(0, ok.size() - 5));
         };
         request->send();
         CHECK(answers == 0);
-        pollUntil(done);
+        pollUntil([&] { return done; });
 
         done = false;
         const std::string path = folder.path + "file";
@@ -125,7 +134,7 @@ TEST_CASE("every transfer ends once, and only a complete download leaves a file"
             downloader.reset();
         };
         downloader->start(c.url, path, "");
-        pollUntil(done);
+        pollUntil([&] { return done; });
         CHECK(done);
         CHECK(Files::read(path) == (c.file ? "hello" : ""));
         CHECK_FALSE(std::filesystem::exists(path + ".part"));
@@ -144,7 +153,7 @@ TEST_CASE("a key in the headers follows a redirect on its own host alone") {
     request->headers = {"x-api-key: secret"};
     request->handler = [&](const HttpRequest&, const HttpResponse& response) { done = response.status == 200; };
     request->send();
-    pollUntil(done);
+    pollUntil([&] { return done; });
     CHECK(done);
     const std::string& first = own.requests();
     CHECK(first.find("secret") != first.rfind("secret"));
@@ -152,16 +161,21 @@ TEST_CASE("a key in the headers follows a redirect on its own host alone") {
 }
 
 TEST_CASE("a silent server is given up after half a minute, not counting a time without frames") {
-    const Server silent({});
     const ObjectPool pool;
-    int answers = 0;
-    HttpRequest* request = HttpRequest::create();
-    request->url = silent.url();
-    request->handler = [&](const HttpRequest&, const HttpResponse& response) {
-        ++answers;
-        CHECK(response.status == 0);
+    std::string answers;
+    const auto ask = [&](const Server& server) {
+        HttpRequest* request = HttpRequest::create();
+        request->url = server.url();
+        request->handler = [&](const HttpRequest&, const HttpResponse& response) {
+            answers += std::to_string(response.status) + " ";
+        };
+        request->send();
     };
-    request->send();
+    const Server silent({}), silentLater({"HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"});
+    ask(silentLater);
+    pollUntil([&] { return answers == "200 "; });
+    ask(silentLater);  // on the connection that it keeps
+    ask(silent);
     Clock::setManual(0);
     const auto play = [](int seconds) {
         for (int i = 0; i < 10 * seconds; ++i) {
@@ -172,9 +186,9 @@ TEST_CASE("a silent server is given up after half a minute, not counting a time 
     play(28);
     Clock::advance(100);  // a video covers the game
     Network::poll();
-    CHECK(answers == 0);
+    CHECK(answers == "200 ");
     play(4);
-    CHECK(answers == 1);
+    CHECK(answers == "200 0 0 ");
     Clock::setAutomatic();
 }
 
