@@ -13,7 +13,8 @@ struct DuelOpponent {
     int playerIndex = 1;    // who we are, 1 or 2
 };
 
-// What is heard from the other player of a duel.
+// What is heard from the other player of a duel, each thing once and in its order. Nothing here
+// looks at the clock: the host reports who has been silent for longer than a turn takes as gone.
 class DuelConnectionDelegate {
 public:
     virtual void duelConnectionDidFindOpponent(const DuelOpponent&) {}

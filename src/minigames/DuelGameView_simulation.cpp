@@ -37,8 +37,11 @@ void DuelGameView::startSimulation() {
     explosionList.clear();
     hitCounts.clear();
     handledShapes.clear();
-    for (DuelPlayer* player : players())
-        if (player->shooter && !player->turn.didNotShoot) shoot(*player);
+    for (DuelPlayer* player : players()) {
+        killer = player->shooter;
+        if (killer && !player->turn.didNotShoot) shoot(*player);
+    }
+    killer = localPlayer().shooter;
     while (!bullets.empty() || !grenades.empty()) simulateFrame();
     playSimulation();
 }

@@ -17,6 +17,7 @@
 #include "ui/LoadingLayerView.h"
 #include "ui/LoadingLayerViewPage.h"
 #include "ui/MaskedButtonWithBackground.h"
+#include "world/LevelDescriptor.h"
 #include "world/OnlineMiniGameDescriptor.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
@@ -75,7 +76,7 @@ void DuelScene::initialize(float) {
 void DuelScene::prepareGameView() {
     duelView->setCurrentTheme(room->theme);
     const rapidjson::Value& level = room->levelWithID(levelID);
-    const int bullets = Json::integer(Json::member(level, "tr"));
+    const int bullets = LevelDescriptor::shotTargetOf(level);
     duelView->perfectShots = bullets ? bullets : usualBullets;
     duelView->loadLevel(Json::member(level, "j"));
     VorlanManager::sharedInstance().trackEvent("DUEL_AVAILABLE_BULLETS",
@@ -84,6 +85,11 @@ void DuelScene::prepareGameView() {
 
 void DuelScene::onEnterTransitionFinished() {
     PlayScene::onEnterTransitionFinished();
+    startMatch();
+}
+
+// Unless the opponent has gone already.
+void DuelScene::startMatch() {
     if (duelView->state == DuelStepSimulationState::Loaded) duelView->startPVP();
 }
 
@@ -199,7 +205,7 @@ void DuelScene::showResult() {
     resultPopup->price = room->entryFee;
     resultPopup->setTheme(room->theme);
     resultPopup->open();
-    if (opponentHasLeft) {
+    if (endingWithoutOpponent) {
         resultPopup->rematchButton->setEnabled(false);
     } else if (opponentWantsRematch) {
         resultPopup->wobbleRematchButton();
@@ -209,26 +215,27 @@ void DuelScene::showResult() {
 // The opponent goes
 
 void DuelScene::duelConnectionDidLeave() {
-    opponentHasLeft = true;
+    opponentGoes(DuelResultForfeit);
+}
+
+void DuelScene::duelConnectionDidFail() {
+    opponentGoes(DuelResultError);
+}
+
+void DuelScene::opponentGoes(int ending) {
+    endingWithoutOpponent = ending;
     if (waitingLayer) {
         endWaiting();
-        duelGameViewRematchError(duelView);
+        conclude(DuelResultRematchCancelled);
         resultPopup->hideStatic();
         showResult();
     } else if (resultPopup) {
         resultPopup->updateRematchButton();
         resultPopup->rematchButton->setEnabled(false);
     } else if (!duelView->matchOver) {
-        duelGameViewForfait(duelView);
+        conclude(ending);
         breakOff();
     }
-}
-
-void DuelScene::duelConnectionDidFail() {
-    if (resultPopup || duelView->matchOver) return duelConnectionDidLeave();
-    opponentHasLeft = true;
-    duelGameViewError(duelView);
-    breakOff();
 }
 
 void DuelScene::breakOff() {
@@ -240,6 +247,7 @@ void DuelScene::breakOff() {
 // The ways on
 
 bool DuelScene::pVPGameOverViewRematch(PVPGameOverView*) {
+    if (waitingLayer) return true;
     if (!WorldManager::sharedInstance().user->spendCoins(room->entryFee)) return false;
     action = "Rematch";
     waitForRematch();
@@ -287,9 +295,15 @@ void DuelScene::startRematch() {
     WorldManager::sharedInstance().persistUserDescriptor(WorldManager::sharedInstance().user);
     endWaiting();
     opponentWantsRematch = false;
+    opponentTurn.reset();
     resultPopup->hide();
     resultPopup = nullptr;
-    duelView->changeBehindMask([this] { prepareGameView(); }, [this] { duelView->startPVP(); });
+    duelView->changeBehindMask(
+        [this] {
+            prepareGameView();
+            if (endingWithoutOpponent) opponentGoes(*endingWithoutOpponent);
+        },
+        [this] { startMatch(); });
 }
 
 bool DuelScene::pVPGameOverViewReplay(PVPGameOverView*) {
@@ -318,6 +332,7 @@ void DuelScene::quitMatch() {
 }
 
 void DuelScene::quitGame(bool replay) {
+    if (waitingLayer) cancelRematch();
     resultPopup = nullptr;
     DuelConnection::current().delegate = nullptr;
     DuelConnection::current().leave();

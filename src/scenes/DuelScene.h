@@ -75,9 +75,12 @@ public:
     void addDraw();
 
 private:
+    void startMatch();
     void conclude(int newResult);
     void simulateWhenBothPlayed();
+    void opponentGoes(int ending);  // the result of the match that he leaves
     void breakOff();
+    std::optional<int> endingWithoutOpponent;  // once he has gone
     void showResult();
 
     // The opponent's turn may come before the player's, and even while the last one is shown.
@@ -92,7 +95,7 @@ private:
     ForwardRefPtr<LoadingLayerView> waitingLayer;
     ApplicationUtils::Date waitingStart = 0;
     int rematchCount = 0;
-    bool opponentWantsRematch = false, opponentHasLeft = false;
+    bool opponentWantsRematch = false;
 
     // What is reported
     void trackPlayEvent(const std::string& resultText) const;

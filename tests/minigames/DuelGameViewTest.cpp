@@ -138,6 +138,23 @@ TEST_CASE_FIXTURE(Duel, "a missing level has no players, and its match is a draw
     }
 }
 
+TEST_CASE_FIXTURE(Duel, "in a level with one player he shoots alone, whoever plays here") {
+    for (const char* kind : {"ki", "gki"}) {
+        for (const int localPlayer : {1, 2}) {
+            view->setPlayers(localPlayer, "", "");
+            view->loadLevel(ApplicationUtils::documentFromJsonString(
+                R"({"poly":[)" + person(0, 0, format(R"("i":1,"%s":true)", kind)) + "]}"));
+            view->startPVP();
+            wait([&] { return !view->infoMessage; });
+            tap(stage, {100, 100}, {200, 200});
+            play({.angle = 1}, {.angle = 1});
+            watch();
+            CHECK(view->state == DuelStepSimulationState::Aiming);
+        }
+    }
+    told();
+}
+
 TEST_CASE_FIXTURE(Duel, "three turns without a hit are a draw, and a hit is watched for three seconds") {
     load("");
     for (const char* outcome : {"", "", "draw"}) {

@@ -66,6 +66,13 @@ struct Duel : PopupStage, DuelConnection {
         stage.step(30);
         return scene->resultPopup ? textsOf(scene->resultPopup) : "";
     }
+    void lose() {
+        begin();
+        answer(Shot::Wins);
+        play(Shot::None);
+        waitForResult();
+        told();
+    }
     void leaveResult() {
         tap(stage, scene->resultPopup->closeButton);
         stage.step(30);
@@ -127,11 +134,7 @@ TEST_CASE_FIXTURE(Duel, "each end of a duel pays its coins and counts once, also
 
 TEST_CASE_FIXTURE(Duel, "a rematch costs its fee only when both want it") {
     progress.world->user->coins = 500;
-    begin();
-    answer(Shot::Wins);
-    play(Shot::None);
-    waitForResult();
-    told();
+    lose();
 
     tap(stage, scene->resultPopup->rematchButton);
     CHECK(coins() == 400);
@@ -160,6 +163,44 @@ TEST_CASE_FIXTURE(Duel, "a rematch costs its fee only when both want it") {
     CHECK(coins() == 500);
 }
 
+TEST_CASE_FIXTURE(Duel, "of several fingers on a result one counts, and who leaves while he waits has his fee back") {
+    progress.world->user->coins = 500;
+    lose();
+    const PVPGameOverView* result = scene->resultPopup;
+    const Node* const buttons[] = {result->rematchButton, result->rematchButton, result->closeButton};
+    for (const auto report : {Input::press, Input::lift}) {
+        for (int finger = 0; finger < 3; ++finger)
+            report(finger, buttons[finger]->toScreen({buttons[finger]->width() / 2, buttons[finger]->height() / 2}));
+        stage.step();
+    }
+    stage.step(30);
+    CHECK(told() == "rematch");
+    CHECK(coins() == 400);
+    REQUIRE(Scenes::running() == scene);
+    scene->quitGame(false);
+    CHECK(told() == "cancel, leave");
+    CHECK(coins() == 450);
+    stage.step(30);
+}
+
+TEST_CASE_FIXTURE(Duel, "a rematch knows no old turn, and can be left from its first moment on") {
+    for (const int frames : {0, 5, 20, 60, 120}) {
+        CAPTURE(frames);
+        lose();
+        answer(Shot::Wins);  // once more
+        delegate->duelConnectionDidAskRematch();
+        tap(stage, scene->resultPopup->rematchButton);
+        stage.step(frames);
+        if (scene->duelView->state == DuelStepSimulationState::Aiming) {
+            play(Shot::None);
+            CHECK(scene->duelView->state == DuelStepSimulationState::WaitingAsPlayer1);
+        }
+        delegate->duelConnectionDidLeave();
+        CHECK(waitForResult().find("KIM GAVE UP") != std::string::npos);
+        leaveResult();
+    }
+}
+
 TEST_CASE_FIXTURE(Duel, "who can pay looks for the next opponent from the result on") {
     begin();
     delegate->duelConnectionDidLeave();
@@ -173,6 +214,19 @@ TEST_CASE_FIXTURE(Duel, "who can pay looks for the next opponent from the result
     CHECK(told() == "leave, search 1");
     CHECK(Scenes::running() == stage.scene);
     CHECK(coins() == 50);
+}
+
+TEST_CASE_FIXTURE(Duel, "a room's level tells how many shots both have, if a screen has room for them") {
+    OnlinePopupRoom* room = lobby->rooms[0];
+    room->loadLevels();
+    const struct { int written, shots; } cases[] = {{5, 5}, {0, 3}, {-1, 3}, {2'000'000'000, 3}};
+    for (const auto& c : cases) {
+        room->levels[0]["tr"] = c.written;
+        begin(1, 0);
+        CHECK(scene->duelView->livesLeft() == c.shots);
+        scene->quitGame(false);
+        stage.step(30);
+    }
 }
 
 TEST_CASE_FIXTURE(Duel, "emojis reach the other one, and his are seen") {
