@@ -13,12 +13,14 @@ bool hasSkipButton(const std::string& file) {
 
 rapidjson::Document readLevels(const std::string& file, std::string& error) {
     const std::string found = engine::Files::find(file);
-    const std::string text = engine::Files::read(found.empty() ? std::filesystem::absolute(file).string() : found);
+    const std::string text =
+        engine::Files::read(found.empty() ? (std::filesystem::current_path() / file).string() : found);
     rapidjson::Document document = ApplicationUtils::documentFromJsonString(text);
     rapidjson::Document levels(rapidjson::kArrayType);
     if (document.IsObject() && document.HasMember("cs") && document["cs"].IsArray())
         levels.CopyFrom(document["cs"], levels.GetAllocator());
-    if (levels.Empty()) error = file + (text.empty() ? " can't be read." : " holds no levels.");
+    const char* const fault = text.empty() ? " can't be read." : " holds no levels.";
+    if (levels.Empty()) error = (file.empty() ? "A file without a name" : file) + fault;
     return levels;
 }
 

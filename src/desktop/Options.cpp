@@ -1,16 +1,18 @@
 #include "desktop/Options.h"
 
-#include <cstdio>
+#include "desktop/StartUp.h"
+
 #include <cstdlib>
 #include <ctime>
 
 const char* const Options::usage =
     "./run [options]\n"
-    "  --size WxH          size of the window or picture (540x960)\n"
+    "  --size WxH          size of the window or picture, up to 8192x8192 (540x960)\n"
     "  --frames N          stop after N frames\n"
     "  --picture FILE      write the last frame as a PNG; \"none\" plays fast, without drawing\n"
-    "  --touches FILE      touches by frame, one a line: FRAME press|move|lift X Y [FINGER], or FRAME back;\n"
-    "                      X and Y are pixels from the bottom-left corner, Y up, and the finger is 0 unless given\n"
+    "  --touches FILE      touches by frame, one a line: FRAME press|move|lift X Y [FINGER], FRAME cancel [FINGER]\n"
+    "                      for a finger that the phone takes away, or FRAME back; X and Y are pixels from the\n"
+    "                      bottom-left corner, Y up, and the finger is 0 unless given\n"
     "  --level FILE:ENTRY  open a level of a level file\n"
     "  --theme NAME        how the level looks (--theme list names them)\n"
     "  --gallery NAME      show a sheet of what the game draws (--gallery list names them)\n"
@@ -60,10 +62,7 @@ std::optional<Options> parseOptions(int count, const char* const* arguments, std
             known = true;
         }
         if (name == "--size") {
-            int width = 0, height = 0;
-            char end = 0;
-            known = std::sscanf(value, "%dx%d%c", &width, &height, &end) == 2 && width > 0 && height > 0;
-            options.size = {static_cast<float>(width), static_cast<float>(height)};
+            known = readSize(value, options.size);
         } else if (name == "--frames") {
             options.frames = std::atoi(value);
             known = options.frames > 0;

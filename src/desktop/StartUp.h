@@ -5,6 +5,8 @@
 void keepMemory();  // for a software renderer, which takes much for each frame and each picture
 void useAssetFolder();
 
+bool readSize(const char* text, engine::Size& size);  // "540x960", no more than a renderer takes
+
 // What the game finds out when it starts, for tools and tests that don't start it.
 void findAssets();
 void measureScreen(engine::Size screen);

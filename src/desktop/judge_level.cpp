@@ -217,6 +217,10 @@ int main(int count, char** arguments) {
     for (int i = 1; i < count; ++i) {
         const std::string word = arguments[i];
         char end = 0;
+        if (word == "--help") {
+            std::fputs(usage, stdout);
+            return 0;
+        }
         if (word == "--json")
             request.asJson = true;
         else if (word == "--aims")

@@ -30,6 +30,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <optional>
@@ -166,7 +167,7 @@ int main(int count, char** arguments) {
     TouchScript touches;
     if (!options.touches.empty()) {
         std::ifstream file(options.touches);
-        if (!file) return fail(options.touches + " can't be read.");
+        if (!file || std::filesystem::is_directory(options.touches)) return fail(options.touches + " can't be read.");
         if (!touches.read({std::istreambuf_iterator<char>(file), {}}, error))
             return fail("This line of " + options.touches + " can't be understood: " + error);
     }

@@ -24,7 +24,7 @@ constexpr const char* usage =
     "tools/play-level FILE ENTRY [options]: plays a level without a display and tells how it ends\n"
     "  --shots \"X,Y X,Y ...\"  aims at these points, in design points from the field's centre, y down\n"
     "  --wait FRAMES          the longest wait after each shot (900)\n"
-    "  --size WxH             of the screen (540x960)\n"
+    "  --size WxH             of the screen, up to 8192x8192 (540x960)\n"
     "  --picture FILE         write the last frame as a PNG\n";
 
 struct Request {
@@ -56,9 +56,7 @@ bool readOption(const std::string& name, const char* value, Request& request) {
     if (name == "--shots") return readShots(value, request.shots);
     if (name == "--wait") return std::sscanf(value, "%d%c", &request.wait, &end) == 1 && request.wait > 0;
     if (name == "--picture") request.picture = value;
-    if (name != "--size") return name == "--picture";
-    engine::Size& size = request.size;
-    return std::sscanf(value, "%fx%f%c", &size.width, &size.height, &end) == 2 && size.width > 0 && size.height > 0;
+    return name == "--picture" || (name == "--size" && readSize(value, request.size));
 }
 
 }  // namespace
