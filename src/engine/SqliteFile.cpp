@@ -9,6 +9,22 @@
 
 namespace engine {
 
+// A full disk has no room for the memory that programs share beside the file: then this one keeps
+// the file to itself.
+sqlite3* SqliteFile::open(const std::string& path) {
+    for (const char* sharing : {"PRAGMA locking_mode = NORMAL", "PRAGMA locking_mode = EXCLUSIVE"}) {
+        sqlite3* database = nullptr;
+        sqlite3_open(path.c_str(), &database);
+        sqlite3_exec(database, sharing, nullptr, nullptr, nullptr);
+        const int answer = sqlite3_exec(database, "SELECT * FROM sqlite_master", nullptr, nullptr, nullptr);
+        for (const int readable : {SQLITE_OK, SQLITE_BUSY, SQLITE_NOTADB, SQLITE_CORRUPT})
+            if (answer == readable) return database;
+        log("%s can't be read: %s", path.c_str(), sqlite3_errmsg(database));
+        sqlite3_close(database);
+    }
+    return nullptr;
+}
+
 void SqliteFile::saveQuickly(sqlite3* database) {
     sqlite3_exec(database, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL", nullptr, nullptr, nullptr);
 }

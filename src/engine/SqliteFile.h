@@ -7,6 +7,9 @@ struct sqlite3;
 // What the game's SQLite files have in common.
 namespace engine::SqliteFile {
 
+// Null when the file can't be read, sound as it may be: who couldn't read it must write nothing into it.
+sqlite3* open(const std::string& path);
+
 // Saving doesn't wait for the disk; what is saved survives the end of the process, the file also
 // that of the power.
 void saveQuickly(sqlite3* database);

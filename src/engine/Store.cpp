@@ -34,9 +34,8 @@ constexpr const char* read = "SELECT value FROM store WHERE key = ?1";
 constexpr const char* write = "INSERT INTO store VALUES (?1, ?2) ON CONFLICT (key) DO UPDATE SET value = ?2";
 
 void connect(const std::string& path) {
-    if (sqlite3_open(path.empty() ? ":memory:" : path.c_str(), &database) != SQLITE_OK) {
-        log("The store could not be opened: %s", sqlite3_errmsg(database));
-    }
+    if (!path.empty()) database = SqliteFile::open(path);
+    if (!database) database = SqliteFile::open(":memory:");
     sqlite3_busy_timeout(database, 1000);  // a second game may write to the same file
 }
 

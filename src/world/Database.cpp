@@ -1,6 +1,7 @@
 #include "world/Database.h"
 
 #include "engine/Files.h"
+#include "engine/SqliteFile.h"
 #include "world/ResultSet.h"
 #include "world/Statement.h"
 
@@ -72,9 +73,8 @@ bool Database::init(const std::string& path) {
 
 bool Database::open(int flags) {
     if (sqlite3Handle) return true;
-    const int answer = flags == 0 ? sqlite3_open(databasePath.c_str(), &sqlite3Handle)
-                                  : sqlite3_open_v2(databasePath.c_str(), &sqlite3Handle, flags, nullptr);
-    if (answer == SQLITE_OK) return true;
+    if (flags == 0) return (sqlite3Handle = engine::SqliteFile::open(databasePath));
+    if (sqlite3_open_v2(databasePath.c_str(), &sqlite3Handle, flags, nullptr) == SQLITE_OK) return true;
     sqlite3_close(std::exchange(sqlite3Handle, nullptr));
     return false;
 }

@@ -11,31 +11,33 @@
 #include "world/ContentLockedDescriptor.h"
 #include "world/Database.h"
 #include "world/OnlineMiniGameDescriptor.h"
+#include "world/ResultSet.h"
 #include "world/UserDescriptor.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldDescriptor.h"
 
-#include <algorithm>
 #include <filesystem>
 
 namespace {
 
 constexpr const char* fileName = "database.sqlite";
-constexpr const char* seedTables[] = {"Worlds", "Levels", "Users"};
 constexpr const char* characterKey = "CURRENT_CHARACTER_KEY";
 
 ForwardRefPtr<Database> openDatabase(const std::string& path) {
     const ObjectPool pool;
     ForwardRefPtr<Database> database = Database::create(path);
-    database->open();
-    database->goodConnection();  // waits for whoever else holds the file
+    if (Files::exists(path)) database->open();  // a full disk may have had no room for it
+    database->goodConnection();                 // waits for whoever else holds the file
     return database;
 }
 
+// What couldn't be read isn't.
 bool isDamaged(Database& database) {
     const ObjectPool pool;
     if (SqliteFile::isDamaged(database.getSqlite3Handle())) return true;
-    return !std::ranges::all_of(seedTables, [&](auto table) { return database.tableExists(table); });
+    ResultSet* lacksTables = database.executeQuery(
+        "SELECT count(*) < 3 FROM sqlite_master WHERE type = 'table' AND name IN ('Worlds', 'Levels', 'Users')");
+    return lacksTables && lacksTables->next() && lacksTables->boolForColumnIndex(0);
 }
 
 }  // namespace
