@@ -80,7 +80,7 @@ void VorlanManager::applicationDidBecomeActive() {
     if (std::exchange(firstActivation, false)) appIsOpened();
 
     const int days = static_cast<int>(ApplicationUtils::timeIntervalSinceDateAtBeginOfDay(installDate) / secondsPerDay);
-    const int lastDay = Store::getInt(lastDayKey);
+    const int lastDay = std::max(Store::getInt(lastDayKey), 0);
     if (lastDay < days) Store::setInt(lastDayKey, days);
     for (int day = lastDay + 1; day <= days; ++day) trackEvent("Days Retained", ValueMap{{"count", day}});
 

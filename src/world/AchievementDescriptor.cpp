@@ -1,7 +1,6 @@
 #include "world/AchievementDescriptor.h"
 
 #include "world/CharacterDescriptor.h"
-#include "world/PowerUpDescriptor.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -44,12 +43,8 @@ std::string AchievementDescriptor::typeToString() const {
 void AchievementDescriptor::claim() const {
     WorldManager& world = WorldManager::sharedInstance();
     switch (rewardType) {
-        case RewardDescriptorTypePowerUp: {
-            PowerUpDescriptor* powerUp = world.powerUpForType(static_cast<PowerUpType>(std::atoi(name.c_str())));
-            if (!powerUp) return;
-            powerUp->setCount(powerUp->count + amount);
-            return world.persistPowerUpDescriptor(powerUp);
-        }
+        case RewardDescriptorTypePowerUp:
+            return world.addPowerUps(static_cast<PowerUpType>(std::atoi(name.c_str())), amount);
         case RewardDescriptorTypeCash:
             return world.user->addCoins(amount);
         case RewardDescriptorTypeTicket:

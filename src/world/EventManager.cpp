@@ -68,21 +68,21 @@ void EventManager::loadOperations() {
         operation.jsonText = row.stringForColumn("json");
         operation.startDate = row.dateForColumn("start_date");
         operation.endDate = row.dateForColumn("end_date");
-        operation.restarts = row.intForColumn("restarts");
-        operation.completes = row.intForColumn("completes");
-        operation.progression = row.intForColumn("progression");
-        operation.bestProgression = row.intForColumn("best_progression");
-        operation.score = row.intForColumn("score");
-        operation.bestScore = row.intForColumn("best_score");
-        operation.stars = row.intForColumn("stars");
-        operation.bestStars = row.intForColumn("best_stars");
+        operation.restarts = row.counterForColumn("restarts");
+        operation.completes = row.counterForColumn("completes");
+        operation.progression = row.counterForColumn("progression");
+        operation.bestProgression = row.counterForColumn("best_progression");
+        operation.score = row.counterForColumn("score");
+        operation.bestScore = row.counterForColumn("best_score");
+        operation.stars = row.counterForColumn("stars");
+        operation.bestStars = row.counterForColumn("best_stars");
         operation.playing = row.boolForColumn("playing");
         operation.bonus = row.boolForColumn("bonus");
         operation.claimed = row.boolForColumn("claimed");
         operation.popup = row.boolForColumn("popup");
         operation.inProgress = row.boolForColumn("in_progress");
-        operation.resetsByVideo = row.intForColumn("resets_rv");
-        operation.secondRefillCount = row.intForColumn("resets_iap");
+        operation.resetsByVideo = row.counterForColumn("resets_rv");
+        operation.secondRefillCount = row.counterForColumn("resets_iap");
     });
 }
 

@@ -3,6 +3,7 @@
 #include "services/Json.h"
 #include "services/LocalizationManager.h"
 #include "themes/ThemeManager.h"
+#include "world/Count.h"
 #include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
 
@@ -27,7 +28,7 @@ bool OperationDescriptor::loadJSONIfNeeded() {
     restartLimitOnVictory = number("r_l_v");
     entryCostType = static_cast<OperationCostType>(number("c_c"));
     entryCostIncrement = number("c_r_i");
-    entryCostAmount = number("c_a");
+    entryCostAmount = std::max(number("c_a"), 0);
     contentAddress = Json::text(Json::member(document, "c_u"));
     contentKey = resourceKeyFromURL(contentAddress, "c-");
     return true;
@@ -38,7 +39,7 @@ Theme* OperationDescriptor::getTheme() {
 }
 
 int OperationDescriptor::increasedCostAmount() {
-    return costAmount() + completes * entryCostIncrement;
+    return countOf(costAmount() + std::int64_t{completes} * entryCostIncrement);
 }
 
 std::string OperationDescriptor::costTypeToString() {

@@ -1,15 +1,15 @@
 #pragma once
 
+#include "world/Count.h"
 #include "world/PowerUpType.h"
 
-#include <algorithm>
 #include <string>
 
 // The player's stock of one kind of power-up, and the names that the kind goes by.
 class PowerUpDescriptor {
 public:
     static PowerUpDescriptor* powerUpWithType(PowerUpType type);
-    void setCount(int newCount) { count = std::max(newCount, 0); }
+    void setCount(std::int64_t newCount) { count = countOf(newCount); }
 
     std::string typeToString() const;                        // "power_up_golden_gun"
     static std::string typeToStringShort(PowerUpType type);  // "goldengun"

@@ -91,6 +91,11 @@ double ResultSet::doubleForColumnIndex(int index) const {
     return sqlite3_column_double(prepared(), index);
 }
 
+int ResultSet::counterForColumn(const std::string& name) const {
+    constexpr std::int64_t most = 100'000'000;
+    return static_cast<int>(std::clamp(int64ForColumn(name), -most, most));
+}
+
 std::int32_t ResultSet::dateForColumnIndex(int index) const {
     using Seconds = std::numeric_limits<std::int32_t>;
     return static_cast<std::int32_t>(std::clamp<double>(doubleForColumnIndex(index), Seconds::min(), Seconds::max()));

@@ -49,6 +49,7 @@ public:
     std::int64_t int64ForColumn(const std::string& name) const { return int64ForColumnIndex(columnIndexForName(name)); }
     bool boolForColumn(const std::string& name) const { return boolForColumnIndex(columnIndexForName(name)); }
     double doubleForColumn(const std::string& name) const { return doubleForColumnIndex(columnIndexForName(name)); }
+    int counterForColumn(const std::string& name) const;  // within a hundred million: there is room to count on
     std::int32_t dateForColumn(const std::string& name) const { return dateForColumnIndex(columnIndexForName(name)); }
     std::string stringForColumn(const std::string& name) const {
         return stringForColumnIndex(columnIndexForName(name));

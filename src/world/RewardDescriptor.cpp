@@ -5,7 +5,7 @@ RewardDescriptor::RewardDescriptor(int amount, const std::string& name, RewardDe
 
 RewardDescriptor::RewardDescriptor(const Json::Value& json) {
     rewardType = static_cast<RewardDescriptorType>(Json::integer(Json::member(json, "r_c"), rewardType));
-    amount = Json::integer(Json::member(json, "r_a"), amount);
+    if (const int given = Json::integer(Json::member(json, "r_a"), -1); given >= 0) amount = given;
     name = Json::text(Json::member(json, "r_n"));
 }
 

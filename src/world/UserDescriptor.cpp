@@ -2,21 +2,22 @@
 
 #include "engine/Events.h"
 #include "services/Notifications.h"
+#include "world/Count.h"
 
 #include <algorithm>
 
 void UserDescriptor::addSkips(int count) {
-    skips += count;
+    skips = countOf(std::int64_t{skips} + count);
     engine::Events::post(Notifications::didAddSkips);
 }
 
 void UserDescriptor::addCoins(int count) {
-    coins += count;
+    coins = countOf(std::int64_t{coins} + count);
     engine::Events::post(Notifications::didUpdateCoinCount);
 }
 
 void UserDescriptor::addTickets(int count) {
-    tickets += count;
+    tickets = countOf(std::int64_t{tickets} + count);
     engine::Events::post(Notifications::didUpdateTicketCount);
 }
 

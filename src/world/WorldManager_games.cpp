@@ -22,7 +22,7 @@ PowerUpDescriptor* WorldManager::powerUpForType(PowerUpType type) const {
 void WorldManager::addPowerUps(PowerUpType type, int count) {
     PowerUpDescriptor* powerUp = powerUpForType(type);
     if (!powerUp) return;
-    powerUp->setCount(powerUp->count + count);
+    powerUp->setCount(std::int64_t{powerUp->count} + count);
     persistPowerUpDescriptor(powerUp);
     Events::post(Notifications::didUpdatePowerUpCount);
 }

@@ -1,6 +1,7 @@
 #include "services/SettingsManager.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Count.h"
 #include "world/Database.h"
 #include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
@@ -18,10 +19,12 @@
 #include "world/WorldTable.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
 constexpr int newPlayerSkips = 2, newPlayerCoins = 500;
+constexpr int mostStars = 3;  // of a level
 
 // The first record whose field has the value.
 template <class Record>
@@ -36,7 +39,7 @@ void applyLevelRows(Database& database, const WorldDescriptor* world) {
         LevelDescriptor* level = find(world->levels, &LevelDescriptor::position, row.intForColumn("position"));
         if (!level) return;
         level->id = row.intForColumn("id");
-        level->setStars(row.intForColumn("stars"));
+        level->setStars(std::min(row.intForColumn("stars"), mostStars));
         level->skipped = row.boolForColumn("skipped");
     });
 }
@@ -113,9 +116,9 @@ void WorldManager::applyRows() {
             find(onlineMiniGames, &OnlineMiniGameDescriptor::referenceId, row.intForColumn("reference_id"));
         if (!game) return;
         game->setBestScore(row.intForColumn("score"));
-        game->setWins(row.intForColumn("wins"));
-        game->setDraws(row.intForColumn("draws"));
-        game->setLoses(row.intForColumn("loses"));
+        game->setWins(row.counterForColumn("wins"));
+        game->setDraws(row.counterForColumn("draws"));
+        game->setLoses(row.counterForColumn("loses"));
         game->id = row.intForColumn("id");
     });
     database->forEachRow("SELECT * FROM ContentLocks WHERE 1", [&](const ResultSet& row) {
@@ -127,15 +130,16 @@ void WorldManager::applyRows() {
 
     database->forEachRow("SELECT * FROM Users WHERE 1 LIMIT 1", [&](const ResultSet& row) {
         user->id = row.intForColumn("id");
-        user->skips = row.intForColumn("skips");
-        user->coins = row.intForColumn("coins");
-        user->tickets = row.intForColumn("tickets");
-        user->killCount = row.intForColumn("kill_count");
-        user->shotCount = row.intForColumn("shot_count");
-        user->playingTime = row.doubleForColumn("playing_time");
-        user->headshotCount = row.intForColumn("headshot_count");
+        user->skips = countOf(row.int64ForColumn("skips"));
+        user->coins = countOf(row.int64ForColumn("coins"));
+        user->tickets = countOf(row.int64ForColumn("tickets"));
+        user->killCount = row.counterForColumn("kill_count");
+        user->shotCount = row.counterForColumn("shot_count");
+        const double playingTime = row.doubleForColumn("playing_time");
+        user->playingTime = std::isfinite(playingTime) ? playingTime : 0;
+        user->headshotCount = row.counterForColumn("headshot_count");
         user->firstCoins = row.boolForColumn("first_coins");
-        user->dailyRewardIndex = row.intForColumn("daily_reward_index");
+        user->dailyRewardIndex = row.counterForColumn("daily_reward_index");
         user->dailyRewardLastDate = row.dateForColumn("daily_reward_last_date");
     });
     if (user->id < 0) {
@@ -144,7 +148,7 @@ void WorldManager::applyRows() {
     }
     database->forEachRow("SELECT * FROM VIPs WHERE 1 LIMIT 1", [&](const ResultSet& row) {
         vip->id = row.intForColumn("id");
-        vip->day = row.intForColumn("day");
+        vip->day = row.counterForColumn("day");
         vip->enabled = row.boolForColumn("enabled");
         vip->introductory = row.boolForColumn("introductory");
         vip->expiration = row.dateForColumn("expiration");
@@ -154,7 +158,7 @@ void WorldManager::applyRows() {
         PowerUpDescriptor* powerUp = powerUpForType(static_cast<PowerUpType>(row.intForColumn("type")));
         if (!powerUp) return;
         powerUp->id = row.intForColumn("id");
-        powerUp->setCount(row.intForColumn("count"));
+        powerUp->setCount(row.int64ForColumn("count"));
     });
 }
 

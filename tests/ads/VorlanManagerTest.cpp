@@ -64,6 +64,9 @@ TEST_CASE_FIXTURE(PublisherFixture, "each opening counts once, and each day sinc
         CHECK(publisher->installDate == installed);
         CHECK(events() == c.events);
     }
+    Store::setInt("LAST_DAY_SENT", -2000000000);  // damaged
+    publisher->applicationDidBecomeActive();
+    CHECK(events().starts_with("Days Retained=1, "));
     Events::remove(listener);
     unsetenv("TZ");
     tzset();

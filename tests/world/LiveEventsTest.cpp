@@ -1,5 +1,6 @@
 // Live events: what their rows say, who wins, and what is stored of it.
 #include "engine/Text.h"
+#include "services/ApplicationUtils.h"
 #include "tests/ads/PartnerFixture.h"
 #include "tests/world/LiveEvents.h"
 #include "world/OfferDescriptor.h"
@@ -140,6 +141,43 @@ TEST_CASE_FIXTURE(Events, "the place at the end decides what is won") {
         CHECK(grenades.count - stock == c.grenades);
         restart();
         CHECK(progress.world->user->coins - coins == c.coins);
+    }
+}
+
+TEST_CASE_FIXTURE(Events, "no number in live content turns a payment round") {
+    const struct {
+        const char* fee;
+        int cost;  // of the fourth run
+    } fees[] = {
+        {R"({"c_a":100,"c_r_i":-20})", 40},
+        {R"({"c_a":100,"c_r_i":-50})", 0},
+        {R"({"c_a":-100})", 0},
+        {R"({"c_a":2000000000,"c_r_i":2000000000})", 2147483647},
+    };
+    for (const auto& fee : fees) {
+        CAPTURE(fee.fee);
+        OperationDescriptor operation;
+        operation.jsonText = fee.fee;
+        operation.completes = 3;
+        CHECK(operation.increasedCostAmount() == fee.cost);
+    }
+    const struct {
+        const char* prize;
+        int coins, tickets, grenades;
+    } prizes[] = {
+        {R"({"r_c":2,"r_a":-400})", 501, 0, 0},
+        {R"({"r_c":3,"r_a":-1})", 501, 1, 0},
+        {R"({"r_c":2,"r_a":2147483647})", 2147483647, 1, 0},
+        {R"({"r_c":3,"r_a":2147483647})", 2147483647, 2147483647, 0},
+        {R"({"r_c":1,"r_n":"4","r_a":2147483647})", 2147483647, 2147483647, 2147483647},
+        {R"({"r_c":1,"r_n":"4","r_a":2147483647})", 2147483647, 2147483647, 2147483647},
+    };
+    for (const auto& prize : prizes) {
+        CAPTURE(prize.prize);
+        AchievementDescriptor(ApplicationUtils::documentFromJsonString(prize.prize)).claim();
+        CHECK(progress.world->user->coins == prize.coins);
+        CHECK(progress.world->user->tickets == prize.tickets);
+        CHECK(progress.world->powerUpForType(PowerUpTypeGrenade)->count == prize.grenades);
     }
 }
 

@@ -20,6 +20,7 @@
 #include <doctest/doctest.h>
 #include <signal.h>
 #include <sqlite3.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #include <algorithm>
@@ -216,6 +217,83 @@ TEST_CASE("a damaged database is put aside with all that belongs to it") {
         progress.restart();
         CHECK(progress.world->user->coins == 88);
     }
+}
+
+namespace {
+
+// No file grows while it is there.
+class FullDisk {
+public:
+    FullDisk() {
+        signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &usual);
+        const rlimit none{0, usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &usual); }
+    FullDisk(const FullDisk&) = delete;
+
+private:
+    rlimit usual{};
+};
+
+// Nobody may read the file while it is there.
+class LockedFile {
+public:
+    explicit LockedFile(const std::string& path) : path(path) {
+        std::filesystem::permissions(std::filesystem::path(path).parent_path(), std::filesystem::perms::all);
+        std::filesystem::permissions(path, std::filesystem::perms::none);
+        if (user == 0) REQUIRE(seteuid(65534) == 0);  // root reads everything
+    }
+    ~LockedFile() {
+        if (seteuid(user) == 0) std::filesystem::permissions(path, std::filesystem::perms::all);
+    }
+    LockedFile(const LockedFile&) = delete;
+
+private:
+    const std::string path;
+    const uid_t user = geteuid();
+};
+
+}  // namespace
+
+TEST_CASE("progress that is hard to read stays as it is") {
+    Progress progress;
+    const std::string path = progress.folder.path + "database.sqlite";
+    saveCoins(progress, 77);
+    progress.end();
+    {
+        const FullDisk disk;
+        progress.start();
+    }
+    CHECK(progress.world->user->coins == 77);
+    saveCoins(progress, 78);
+    progress.end();
+    {
+        const LockedFile file(path);
+        progress.start();
+    }
+    CHECK(progress.world->user->coins == 500);
+    saveCoins(progress, 79);
+    progress.restart();
+    CHECK(progress.world->user->coins == 78);
+    CHECK(!Files::exists(path + ".damaged"));
+}
+
+TEST_CASE("damaged numbers neither stop the saving nor open what isn't won") {
+    Progress progress;
+    progress.world->persistLevelDescriptor(progress.world->levels[0]);
+    progress.world->database->executeUpdate("UPDATE Users SET playing_time=9e999, coins=1e300, tickets=-5");
+    progress.world->database->executeUpdate("UPDATE Levels SET stars=1000");
+    progress.restart();
+    CHECK(progress.world->numberOfSpecialComplete() == 3);
+    UserDescriptor& user = *progress.world->user;
+    user.addCoins(1);
+    user.addTickets(1);
+    progress.world->persistUserDescriptor(&user);
+    progress.restart();
+    CHECK(progress.world->user->coins == 2147483647);
+    CHECK(progress.world->user->tickets == 1);
 }
 
 TEST_CASE("a database that another program holds is waited for") {
