@@ -119,7 +119,7 @@ void PowerupAllButtonView::refresh() {
         slot.button->setVisible(canShowPowerupButton(slot.type, count));
         if (!slot.button->isVisible()) continue;
         slot.button->setPosition(x, buttonSize());
-        slot.button->tintSpriteColor(white);
+        slot.button->tintSpriteColor(slot.type == armed ? armedColor : white);
         updateBadge(slot, count);
         x += buttonSize() + spacing;
     }
@@ -155,8 +155,9 @@ bool PowerupAllButtonView::canShowPowerupButton(PowerUpType type, int count) con
 }
 
 void PowerupAllButtonView::tintPowerupButton(PowerUpType type) {
-    if (type == PowerUpTypeReload) return;  // it is used up at once
-    if (SpriteMaskedButtonWithBackground* button = buttonForType(type)) button->tintSpriteColor(armedColor);
+    if (type == PowerUpTypeReload || type == PowerUpTypeDefibrillator) return;  // they are used up at once
+    armed = type;
+    for (const Slot& slot : slots) slot.button->tintSpriteColor(slot.type == armed ? armedColor : white);
 }
 
 void PowerupAllButtonView::buttonAction(Object* sender) {
@@ -224,6 +225,7 @@ void PowerupAllButtonView::popupViewDidHide(PopupView* popup) {
 }
 
 void PowerupAllButtonView::apply(PowerUpType type) {
+    if (type == armed) tintPowerupButton(PowerUpTypeNone);
     WorldManager::sharedInstance().addPowerUps(type, -1);
     hideTutorialMarkWidget();
 }

@@ -39,7 +39,7 @@ public:
     bool usePowerup(PowerUpType type, LevelDescriptor* playedLevel, bool friendlyFire);
     void apply(PowerUpType type);  // takes one from the stock
     void buttonAction(Object* sender);
-    void tintPowerupButton(PowerUpType type);  // until the next refresh
+    void tintPowerupButton(PowerUpType type);  // of the armed weapon, and of no other
     bool canShowPowerupButton(PowerUpType type, int count) const;
     static std::string getStringForCount(int count);
 
@@ -68,5 +68,6 @@ private:
     PowerupDetailPopupView* createPopup(PowerUpType type, LevelDescriptor* playedLevel);
 
     std::array<Slot, 4> slots{};
+    PowerUpType armed = PowerUpTypeNone;
     ForwardRefPtr<PowerupTutorialMarkWidget> tutorialMark;
 };

@@ -157,11 +157,12 @@ void PowerupDetailPopupView::Claim() {
         PowerUpDescriptor::typeToVideoPlace(type), [kept] { kept->receivePaid(); }, [kept] { kept->availed = false; });
 }
 
-// One that can't be used at once waits in the stock: the popup has closed, perhaps with its level.
+// It lies in the stock until it is used, which can't be now when the popup has closed, perhaps with its level.
 void PowerupDetailPopupView::receivePaid() {
+    WorldManager::sharedInstance().addPowerUps(type, 1);
     const bool isLate = !parent() || availed;
     availed = true;
-    if (isLate) return WorldManager::sharedInstance().addPowerUps(type, 1);
+    if (isLate) return;
     if (detailDelegate) detailDelegate->powerUpDetailViewUse(this, type);
     hide();
 }

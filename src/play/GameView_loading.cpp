@@ -76,6 +76,7 @@ void GameView::resetValues() {
     stopAllActions();  // the last game's delayed steps
     putResetBarAway();
     powerUpAllView->level = level;
+    powerUpAllView->tintPowerupButton(PowerUpTypeNone);
     powerUpAllView->refresh();
     powerUpAllView->hideTutorialMarkWidget();
     allVictimsKilled = secondChancePending = hostageMode = false;

@@ -1,6 +1,7 @@
 #include "overlays/PowerupAllButtonView.h"
 
 #include "ads/PexoraSdk.h"
+#include "engine/Sprite.h"
 #include "foundation/OneTimeBoolean.h"
 #include "overlays/PowerupAllButtonViewDelegate.h"
 #include "overlays/PowerupDetailPopupView.h"
@@ -61,13 +62,13 @@ TEST_CASE_FIXTURE(BarStage, "a power-up is used at once, or offered for a video,
     } cases[] = {
         {PowerUpTypeRocketLauncher, 3, "", "uses", 3},
         {PowerUpTypeRocketLauncher, 3, "", "", 3, false},
-        {PowerUpTypeRocketLauncher, 0, "p", "pauses, uses, goes on", 0},
-        {PowerUpTypeGrenade, 0, "u-p", "pauses, uses, goes on", 0},
+        {PowerUpTypeRocketLauncher, 0, "p", "pauses, uses, goes on", 1},
+        {PowerUpTypeGrenade, 0, "u-p", "pauses, uses, goes on", 1},
         {PowerUpTypeReload, 0, "c", "pauses, goes on", 0},
         {PowerUpTypeReload, 0, "cp", "pauses, goes on", 1},  // nobody waits for it any more
         {PowerUpTypeReload, 0, "", "", 0, false},
         {PowerUpTypeDefibrillator, 1, "", "uses", 1},
-        {PowerUpTypeDefibrillator, 0, "p", "pauses, uses, goes on", 0},
+        {PowerUpTypeDefibrillator, 0, "p", "pauses, uses, goes on", 1},
         {PowerUpTypeGoldenGun, 1, "", "uses", 1},
         {PowerUpTypeGoldenGun, 0, "", "", 0},
     };
@@ -97,6 +98,24 @@ TEST_CASE_FIXTURE(BarStage, "a power-up is used at once, or offered for a video,
         bar->apply(c.type);
         CHECK(powerUp->count == std::max(c.left - 1, 0));
     }
+}
+
+TEST_CASE_FIXTURE(BarStage, "only the armed weapon is green, until it is fired") {
+    constexpr PowerUpType rocket = PowerUpTypeRocketLauncher, grenade = PowerUpTypeGrenade, reload = PowerUpTypeReload;
+    for (const PowerUpType type : {rocket, grenade, reload}) player.world->powerUpForType(type)->setCount(2);
+    const auto isGreen = [&](PowerUpType type) { return part<Sprite>(bar->buttonForType(type))->tint().b == 0; };
+    const struct {
+        PowerUpType type;
+        bool isApplied;
+        PowerUpType green;
+    } cases[] = {{rocket, false, rocket}, {grenade, false, grenade}, {reload, true, grenade}, {grenade, true, {}}};
+    for (const auto& c : cases) {
+        CAPTURE(c.type);
+        bar->usePowerup(c.type, level(WorldPositionClassic, 2), false);
+        if (c.isApplied) bar->apply(c.type);
+        for (const PowerUpType type : {rocket, grenade, reload}) CHECK(isGreen(type) == (type == c.green));
+    }
+    CHECK(told() == "uses, uses, uses, uses");
 }
 
 TEST_CASE_FIXTURE(BarStage, "the first levels hide what the player neither has nor was taught") {
