@@ -13,6 +13,7 @@
 #include "services/MainScreenLayout.h"
 #include "services/Notifications.h"
 #include "services/SettingsManager.h"
+#include "world/VIPDescriptor.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
@@ -131,5 +132,7 @@ void MainScreenScene::updateOffers() {
 void MainScreenScene::updateVIP() {
     WorldManager& world = WorldManager::sharedInstance();
     world.updateVIP(true);
+    // By a phone's clock that is ahead the period seemed to be over.
+    if (!world.vip->enabled && world.lastServerDate > 0) world.updateVIPWithExpiration();
     world.updateDailyVIPContent();
 }

@@ -13,8 +13,8 @@
 #include "world/WorldDescriptor.h"
 #include "world/WorldManager.h"
 
-#include <cmath>
 #include <cstdlib>
+#include <limits>
 
 namespace {
 
@@ -59,12 +59,12 @@ constexpr struct {
     {DailyRewardTypeCharacter, 0, "killer_skull"},
 };
 
-// The service writes milliseconds since 1970; 0 for anything else.
+// The service writes milliseconds since 1970; 0 for anything else, and for what can't be stored as a date.
 std::int64_t secondsFrom(const std::string& answer) {
     log("updateLastServerDate=time==%s=", answer.c_str());
-    const double milliseconds = std::strtod(answer.c_str(), nullptr);
-    const bool fits = milliseconds >= 0 && milliseconds < 0x1p63;
-    return fits ? static_cast<std::int64_t>(milliseconds) / 1000 : 0;
+    const double seconds = std::strtod(answer.c_str(), nullptr) / 1000;
+    const bool fits = seconds >= 1 && seconds <= std::numeric_limits<std::int32_t>::max();
+    return fits ? static_cast<std::int64_t>(seconds) : 0;
 }
 
 }  // namespace
@@ -134,8 +134,8 @@ void WorldManager::applyCurrentDailyReward(int multiplier) {
         VorlanManager::sharedInstance().trackGameEconomyEvent("daily_gift", "earned", item, amount);
     };
     const auto unlock = [&](ContentLockedDescriptor* lock) {
-        lock->forceUnlocked();
         persistContentLockedDescriptor(lock);
+        lock->forceUnlocked();
     };
     switch (reward->type) {
         case DailyRewardTypeCash:

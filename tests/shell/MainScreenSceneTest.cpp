@@ -1,6 +1,7 @@
 #include "ads/VorlanManager.h"
 #include "engine/Clock.h"
 #include "engine/Events.h"
+#include "engine/Http.h"
 #include "foundation/InteractionsManager.h"
 #include "mainscreen/MainScreenViewBase.h"
 #include "mainscreen/MenuModeView.h"
@@ -20,6 +21,7 @@
 #include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/OperationDescriptor.h"
+#include "world/VIPDescriptor.h"
 #include "world/WorldDescriptor.h"
 
 #include <doctest/doctest.h>
@@ -179,4 +181,23 @@ TEST_CASE_FIXTURE(HubStage, "the VIP offer comes over the hub when it is due") {
         offer->hideStatic();
     }
     CHECK(offers == " 10 20");
+}
+
+TEST_CASE_FIXTURE(HubStage, "a VIP stays one when the phone's clock is ahead of the server's") {
+    constexpr std::int64_t now = 1700000000, month = 30 * 24 * 60 * 60;
+    Clock::setManual(now + month);
+    Network::replaceClient([](const HttpRequest&) {
+        const std::string time = std::to_string(1000 * now);
+        return HttpResponse{200, {}, {time.begin(), time.end()}};
+    });
+    player.world->updateLastServerDate([](bool) {});
+    stage.step();
+    player.world->didPurchaseVIP();
+    player.restart();
+    open(MainScreenScene::createQuiet());
+    hub->updateWithServerDate();
+    stage.step();
+    CHECK(player.world->vip->enabled);
+    Network::replaceClient({});
+    Clock::setAutomatic();
 }
