@@ -197,12 +197,13 @@ void ShopViewItem::videoPurchase() {
 void ShopViewItem::didWatchVideo() {
     const int watched = WorldManager::getIntegerForKey(counterKey.c_str(), 0) + 1;
     const bool isPaid = watched >= requiredVideos;
-    WorldManager::setIntegerForKey(counterKey.c_str(), isPaid ? 0 : watched);
     if (isPaid) {
         eventUnlockCharacter();
         applyReward();
         updatePrice();
     }
+    // Only now the videos are used up: a stop before that takes none for nothing.
+    WorldManager::setIntegerForKey(counterKey.c_str(), isPaid ? 0 : watched);
     updateVideos();
 }
 
@@ -210,8 +211,8 @@ void ShopViewItem::applyReward() {
     WorldManager& world = WorldManager::sharedInstance();
     if (coins > 0) world.user->addCoins(coins);
     if (tickets > 0) world.user->addTickets(tickets);
-    if (bundle) bundle->didGetPurchased();
     world.persistUserDescriptor(world.user);
+    if (bundle) bundle->didGetPurchased();
 }
 
 void ShopViewItem::eventUnlockCharacter() {

@@ -59,13 +59,12 @@ bool VendingMachineView::init() {
     return true;
 }
 
+// The ticket is stored as spent with the gift.
 void VendingMachineView::OnPlayButtonClicked(Object* sender) {
-    WorldManager& world = WorldManager::sharedInstance();
     if (sender != freeButton) {
-        if (!world.user->spendTickets(1)) return titleBar->shakeTickets();
+        if (!WorldManager::sharedInstance().user->spendTickets(1)) return titleBar->shakeTickets();
         VorlanManager::sharedInstance().trackGameEconomyEvent("random_gift", "consumed", "tickets", -1);
     }
-    world.persistUserDescriptor(world.user);
 
     playLock = std::make_unique<InteractionLock>();
     const float way = swingPart * machine->width();
@@ -102,11 +101,10 @@ void VendingMachineView::getNewCharacter() {
     std::vector<RandomGiftDescriptor*> candidates;
     for (RandomGiftDescriptor& gift : gifts) candidates.push_back(&gift);
     const RandomGiftDescriptor* gift = RandomGiftManager::randomGift(candidates);
-    if (gift->type == GiftTypeChosenCharacter) {
-        giveCharacter();
-    } else {
-        RewardPopupView::give(*gift);
-    }
+    if (gift->type != GiftTypeChosenCharacter) return RewardPopupView::give(*gift);
+    giveCharacter();
+    WorldManager& world = WorldManager::sharedInstance();
+    world.persistUserDescriptor(world.user);  // also when nobody new came
 }
 
 // One whom the player doesn't have, while there is one

@@ -55,7 +55,8 @@ public:
 
 private:
     void showUpgradesLater(float seconds);
-    DecorationWidget* nextDecoration(std::span<const DecorationViewType> sequence, int index) const;  // or null
+    DecorationWidget* nextDecoration(std::span<const DecorationViewType> sequence,
+                                     const char* indexKey) const;  // or null
     DecorationUpgradeBubble* addOffer(DecorationWidget* decoration, int cost);
     void giveUpgrade(DecorationUpgradeBubble* bubble);
 

@@ -46,13 +46,13 @@ void MainScreenViewSB::showUpgrades() {
     if (!isUncovered()) return;
     bool isNew = false;
     if (!videoBubble) {
-        if (DecorationWidget* next = nextDecoration(videoSequence, Store::getInt(videoIndexKey))) {
+        if (DecorationWidget* next = nextDecoration(videoSequence, videoIndexKey)) {
             videoBubble = addOffer(next, 0);
             isNew = true;
         }
     }
     if (!coinBubble) {
-        DecorationWidget* next = nextDecoration(coinSequence, Store::getInt(coinIndexKey));
+        DecorationWidget* next = nextDecoration(coinSequence, coinIndexKey);
         const int cost = next ? costForUpgradeLevel(next->level) : noCost;
         if (next && WorldManager::sharedInstance().user->canSpendCoin(cost)) {
             coinBubble = addOffer(next, cost);
@@ -67,10 +67,16 @@ void MainScreenViewSB::showUpgrades() {
     videoBubble = addOffer(light, 0);
 }
 
-DecorationWidget* MainScreenViewSB::nextDecoration(std::span<const DecorationViewType> sequence, int index) const {
-    if (index < 0 || index >= static_cast<int>(sequence.size())) return nullptr;
-    DecorationWidget* decoration = decorationOfType(sequence[index]);
-    return decoration && !decoration->offer ? decoration : nullptr;
+// Nothing is offered that would stay as it is.
+DecorationWidget* MainScreenViewSB::nextDecoration(std::span<const DecorationViewType> sequence,
+                                                   const char* indexKey) const {
+    for (int index = Store::getInt(indexKey); index >= 0 && index < static_cast<int>(sequence.size()); ++index) {
+        DecorationWidget* decoration = decorationOfType(sequence[index]);
+        if (!decoration || decoration->offer) return nullptr;
+        if (decoration->level < highestDecorationLevel) return decoration;
+        Store::setInt(indexKey, index + 1);
+    }
+    return nullptr;
 }
 
 DecorationUpgradeBubble* MainScreenViewSB::addOffer(DecorationWidget* decoration, int cost) {
@@ -104,8 +110,8 @@ void MainScreenViewSB::decorationUpgradeClicked(Object* sender) {
     WorldManager& progress = WorldManager::sharedInstance();
     if (!progress.user->spendCoins(bubble->cost)) return titleBar->shakeCoins();
     VorlanManager::sharedInstance().trackGameEconomyEvent("secretbase_upgrade", "consumed", "cash", -bubble->cost);
-    progress.persistUserDescriptor(progress.user);
     giveUpgrade(bubble);
+    progress.persistUserDescriptor(progress.user);
 }
 
 void MainScreenViewSB::giveUpgrade(DecorationUpgradeBubble* bubble) {

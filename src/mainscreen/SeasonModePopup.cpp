@@ -52,6 +52,11 @@ void SeasonModePopup::createCards() {
     }
 }
 
+// Gifts that a stop of the game has kept back
+void SeasonModePopup::didShow() {
+    for (SeasonDescriptor* season : WorldManager::sharedInstance().seasons) claimRewards(season);
+}
+
 void SeasonModePopup::claimRewards(SeasonDescriptor* season) {
     const int stars = season->numberOfSpecialComplete();
     for (SeasonGiftDescriptor* gift : season->gifts) {

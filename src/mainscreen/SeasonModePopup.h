@@ -13,4 +13,5 @@ public:
 
 private:
     void createCards() override;
+    void didShow() override;
 };

@@ -62,6 +62,7 @@ void OperationView::buttonAction() {
     });
 }
 
+// What is paid is stored with the run that begins.
 bool OperationView::payEntry() {
     const OperationCostType type = operation->costType();
     if (type == OperationCostTypeFree) return true;
@@ -73,7 +74,6 @@ bool OperationView::payEntry() {
         isCash ? titleBar->shakeCoins() : titleBar->shakeTickets();
         return false;
     }
-    world.persistUserDescriptor(world.user);
     const char* item = isCash ? "cash" : "tickets";
     VorlanManager::sharedInstance().trackGameEconomyEvent("operation_fee", "consumed", item, -fee, "operations", "", -1,
                                                           operation->referenceId);

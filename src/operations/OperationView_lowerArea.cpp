@@ -181,11 +181,9 @@ void OperationView::createOperationLeaderboard() {
     checkPendingRewards(operation);
 }
 
-// What was won is marked as claimed first: it is never paid twice.
 void OperationView::checkPendingRewards(OperationDescriptor* operation) {
     if (!operation->rewardsPending()) return;
     operation->claimed = true;
-    operation->persist();
     const auto paid = operation->claimRewards(AchievementDescriptorTypeRank);
     if (paid.empty()) return;
     RewardClaimAnimation* animation = RewardClaimAnimation::create();

@@ -183,21 +183,21 @@ float SkipHintStoreView::addExplanation(float bottom, float width) {
     return bottom + label->height();
 }
 
+// What a skip costs is stored with the level that it wins.
 void SkipHintStoreView::didHide() {
     if (storeDelegate) storeDelegate->skipHintStoreViewDidHide(this);
+    persist(WorldManager::sharedInstance().user);
 }
 
 void SkipHintStoreView::skipAction() {
     UserDescriptor* user = WorldManager::sharedInstance().user;
     --user->skips;
-    persist(user);
     skipLevel();
 }
 
 void SkipHintStoreView::skipTicketAction() {
     UserDescriptor* user = WorldManager::sharedInstance().user;
     if (!user->spendTickets(ticketPrice)) return titleBar->shakeTickets();
-    persist(user);
     reportPayment("tickets", ticketPrice);
     skipLevel();
 }
@@ -211,7 +211,7 @@ void SkipHintStoreView::skipPackAction() {
     UserDescriptor* user = WorldManager::sharedInstance().user;
     if (!user->spendCoins(packPrice)) return titleBar->shakeCoins();
     SoundManager::sharedInstance().playIAP();
-    user->skips += packSize;
+    user->addSkips(packSize);
     persist(user);
     reportPayment("cash", packPrice);
     if (storeDelegate) storeDelegate->skipHintStoreViewDidGetSkips(this);

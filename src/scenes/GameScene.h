@@ -45,7 +45,7 @@ private:
 public:
     // GameScene_completion.cpp: what a win brings
     void gameViewLevelComplete(GameView*) override;
-    int addCoinsForStars(LevelDescriptor* wonLevel);  // since its saved state
+    int addCoinsForStars(LevelDescriptor* wonLevel);  // since its saved state; stored with the level
     void playVictory(GameView* view);
     void showResult(float delay);  // in seconds; the panel knows stars and coins
     void showMissionStep(float delay);

@@ -94,20 +94,19 @@ int GameScene::saveResult(int stars, bool skipped) {
     if (level->next) level->next->saveState();
     level->skipped = skipped;
     level->setStars(stars);
-    if (level->didChangeFromSavedState()) WorldManager::sharedInstance().persistLevelDescriptor(level);
     successAlertView->levelDescriptor = level;
     successAlertView->setStars(stars);
     successAlertView->setCoins(0);
-    return addCoinsForStars(level);
+    const int coins = addCoinsForStars(level);
+    if (level->didChangeFromSavedState()) WorldManager::sharedInstance().persistLevelDescriptor(level);
+    return coins;
 }
 
 int GameScene::addCoinsForStars(LevelDescriptor* wonLevel) {
     const int coins = coinsPerStar * wonLevel->newStars();
     if (coins <= 0) return 0;
     if (wonLevel == successAlertView->levelDescriptor) successAlertView->addCoins(coins);
-    WorldManager& world = WorldManager::sharedInstance();
-    world.user->addCoins(coins);
-    world.persistUserDescriptor(world.user);
+    WorldManager::sharedInstance().user->addCoins(coins);
     return coins;
 }
 

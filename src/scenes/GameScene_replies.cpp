@@ -82,8 +82,8 @@ void GameScene::successAlertViewDidGet3Stars(SuccessAlertView*, LevelDescriptor*
     wonLevel->saveState();
     wonLevel->setStars(3);
     if (wonLevel->didChangeFromSavedState()) {
-        WorldManager::sharedInstance().persistLevelDescriptor(wonLevel);
         addCoinsForStars(wonLevel);
+        WorldManager::sharedInstance().persistLevelDescriptor(wonLevel);
     }
     reportScore(wonLevel);
     VorlanManager::sharedInstance().trackEvent("RV 3 stars", wonLevel->eventDictionary());

@@ -117,10 +117,9 @@ void MiniGameScene::gameOver() {
     successAlertView->newRecord = score > miniGame->bestScore;
     miniGame->setBestScore(score);
     WorldManager& world = WorldManager::sharedInstance();
+    world.user->addCoins(coins);
     world.persistMiniGameDescriptor(miniGame);
     GameServiceManager::sharedInstance().reportScore(miniGame->bestScore, miniGame->leaderboardKey, true);
-    world.user->addCoins(coins);
-    world.persistUserDescriptor(world.user);
     VorlanManager::sharedInstance().trackGameEconomyEvent("minigame_summary", "earned", "cash", coins, "minigame",
                                                           miniGame->name);
 

@@ -187,14 +187,11 @@ void LockedContentLayer::OnUnlockButtonClicked(Object*) {
 
 void LockedContentLayer::payCoins() {
     WorldManager& world = WorldManager::sharedInstance();
-    if (!world.user->canSpendCoin(lock->required)) {
+    if (!world.user->spendCoins(lock->required)) {
         if (delegate) delegate->lockedContentLayerNoCoins(this);
         return;
     }
-    // The lock first: a stop between the two costs nothing.
     world.persistContentLockedDescriptor(lock);
-    world.user->spendCoins(lock->required);
-    world.persistUserDescriptor(world.user);
     SoundManager::sharedInstance().playIAP();
     lock->forceUnlocked();
 }
@@ -207,8 +204,8 @@ void LockedContentLayer::playVideo() {
 
 void LockedContentLayer::didWatchVideo() {
     if (lock->unlocked) return;  // by another one
+    const bool isLast = lock->achieved() + 1 >= lock->required;
+    if (isLast) WorldManager::sharedInstance().persistContentLockedDescriptor(lock);
     lock->achieveOnce();
-    if (lock->achieved() < lock->required) return update();
-    WorldManager::sharedInstance().persistContentLockedDescriptor(lock);
-    lock->forceUnlocked();
+    isLast ? lock->forceUnlocked() : update();
 }

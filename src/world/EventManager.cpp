@@ -149,7 +149,6 @@ OperationDescriptor* EventManager::lastDisplayableOperation() const {
 }
 
 void EventManager::persistOperationProgression(const OperationDescriptor* operation) {
-    if (operation->databaseId < 0) return;
     WorldManager& world = WorldManager::sharedInstance();
     world.write([&] {
         return world.database->executeUpdate(

@@ -129,7 +129,8 @@ public:
     bool isGranted(const AchievementDescriptor* achievement);  // achieved, and not for others
     bool rewardsPending();                                     // for the final place
     bool progressionRewardsPending();
-    std::vector<const AchievementDescriptor*> claimRewards(AchievementDescriptorType type) override;  // each time
+    std::vector<const AchievementDescriptor*> claimRewards(
+        AchievementDescriptorType type) override;  // each time; stores it
 
 private:
     bool hasGranted(AchievementDescriptorType type);

@@ -1,7 +1,5 @@
 #include "ads/VorlanManager.h"
 #include "world/OperationDescriptor.h"
-#include "world/UserDescriptor.h"
-#include "world/WorldManager.h"
 
 #include <algorithm>
 
@@ -51,7 +49,6 @@ std::vector<const AchievementDescriptor*> OperationDescriptor::claimRewards(Achi
         achievement.claim();
         paid.push_back(&achievement);
     }
-    WorldManager& world = WorldManager::sharedInstance();
-    world.persistUserDescriptor(world.user);
+    persist();
     return paid;
 }

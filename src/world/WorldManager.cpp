@@ -107,10 +107,9 @@ void WorldManager::setCurrentCharacter(CharacterDescriptor* character) {
 
 void WorldManager::updateCurrentCharacter() {
     const std::string stored = Store::getString(characterKey);
-    setCurrentCharacter(characters.front());
-    if (stored.empty()) return;
-    CharacterDescriptor* character = characterForType(stored);
-    if (character && (!character->lock || character->lock->unLocked())) setCurrentCharacter(character);
+    CharacterDescriptor* character = stored.empty() ? nullptr : characterForType(stored);
+    const bool isOpen = character && (!character->lock || character->lock->unLocked());
+    setCurrentCharacter(isOpen ? character : characters.front());
 }
 
 int WorldManager::getIntegerForKey(const char* key, int fallback) {

@@ -78,7 +78,8 @@ public:
     void persistContentLockedDescriptor(ContentLockedDescriptor* lock);  // only what can't be computed again
 
     // Whatever is written goes through here: one transaction under the mutex. When a statement
-    // fails, none of them has happened.
+    // fails, none of them has happened. The wallet is always among them: what is paid and what it
+    // buys are stored together, once both have changed.
     bool write(const std::function<bool()>& statements);
 
     // WorldManager_days.cpp: the server's time and the daily rewards; dates are seconds since 1970
@@ -144,4 +145,6 @@ private:
 
     // A record without a row, with a negative id, gets its id once everything is stored.
     void writeRecord(int& id, const std::string& insert, const std::string& update);
+    bool storeRow(int& row, const std::string& insert, const std::string& update);
+    bool storeWallet(int& row);
 };

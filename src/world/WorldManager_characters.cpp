@@ -67,6 +67,6 @@ std::vector<CharacterDescriptor*> WorldManager::gashaponCharacters(bool onlyLock
 void WorldManager::unlockCharacter(CharacterDescriptor* character) {
     ContentLockedDescriptor* lock = character->lock;
     if (!lock || lock->unLocked()) return;
-    lock->forceUnlocked();
     persistContentLockedDescriptor(lock);
+    lock->forceUnlocked();
 }

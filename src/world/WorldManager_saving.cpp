@@ -26,36 +26,44 @@ void askLocks(const std::vector<ContentLockedDescriptor*>& locks, ContentLockedU
 
 bool WorldManager::write(const std::function<bool()>& statements) {
     const std::lock_guard guard(storeMutex);
+    int walletRow = user->id;
     const bool begun = database->beginTransaction();
-    if (begun && statements() && database->commit()) return true;
+    if (begun && statements() && storeWallet(walletRow) && database->commit()) {
+        user->id = walletRow;
+        return true;
+    }
     log("The progress couldn't be saved: %s", database->lastErrorMessage().c_str());
     if (begun) database->rollback();
     return false;
 }
 
+bool WorldManager::storeWallet(int& row) {
+    return storeRow(row, "INSERT INTO Users ('skips') values (0)",
+                    Database::sql("UPDATE Users SET skips=%i, kill_count=%i, "
+                                  "shot_count=%i, playing_time=%f, "
+                                  "headshot_count=%i, coins=%i, tickets=%i, "
+                                  "first_coins=%i, daily_reward_index=%i, "
+                                  "daily_reward_last_date=%lf",
+                                  user->skips, user->killCount, user->shotCount, user->playingTime, user->headshotCount,
+                                  user->coins, user->tickets, user->firstCoins, user->dailyRewardIndex,
+                                  static_cast<double>(user->dailyRewardLastDate)));
+}
+
+bool WorldManager::storeRow(int& row, const std::string& insert, const std::string& update) {
+    if (row < 0) {
+        if (!database->_executeUpdate(insert)) return false;
+        row = static_cast<int>(database->lastInsertRowId());
+    }
+    return database->_executeUpdate(update + " WHERE id=" + std::to_string(row));
+}
+
 void WorldManager::writeRecord(int& id, const std::string& insert, const std::string& update) {
     int row = id;
-    const bool written = write([&] {
-        if (row < 0) {
-            if (!database->_executeUpdate(insert)) return false;
-            row = static_cast<int>(database->lastInsertRowId());
-        }
-        return database->_executeUpdate(update + " WHERE id=" + std::to_string(row));
-    });
-    if (written) id = row;
+    if (write([&] { return storeRow(row, insert, update); })) id = row;
 }
 
 void WorldManager::persistUserDescriptor(UserDescriptor* user) {
-    if (!user) return;
-    writeRecord(user->id, "INSERT INTO Users ('skips') values (0)",
-                Database::sql("UPDATE Users SET skips=%i, kill_count=%i, "
-                              "shot_count=%i, playing_time=%f, "
-                              "headshot_count=%i, coins=%i, tickets=%i, "
-                              "first_coins=%i, daily_reward_index=%i, "
-                              "daily_reward_last_date=%lf",
-                              user->skips, user->killCount, user->shotCount, user->playingTime, user->headshotCount,
-                              user->coins, user->tickets, user->firstCoins, user->dailyRewardIndex,
-                              static_cast<double>(user->dailyRewardLastDate)));
+    if (user) write([] { return true; });
 }
 
 void WorldManager::persistVIPDescriptor(VIPDescriptor* vip) {

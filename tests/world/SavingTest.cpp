@@ -322,9 +322,8 @@ namespace {
     for (int count = 0; count < static_cast<int>(world.levels.size()); ++count) {
         LevelDescriptor* level = world.levels[count];
         level->setStars(3);
-        world.persistLevelDescriptor(level);
         world.user->coins = world.user->tickets = 1000 + count;
-        world.persistUserDescriptor(world.user);
+        world.persistLevelDescriptor(level);
         if (write(report, &count, sizeof count) != sizeof count) _exit(1);
     }
     for (;;) pause();
@@ -360,6 +359,6 @@ TEST_CASE("no save is lost when the process is killed") {
         const int coins = world.user->coins;
         CHECK((count < 0 ? coins == 500 || coins == 1000 : coins == 1000 + count || coins == 1001 + count));
         CHECK(world.user->tickets == (coins == 500 ? 0 : coins));
-        CHECK(std::ranges::count(world.levels, 3, &LevelDescriptor::stars) > count);
+        CHECK(std::ranges::count(world.levels, 3, &LevelDescriptor::stars) == (coins == 500 ? 0 : coins - 999));
     }
 }
