@@ -24,7 +24,6 @@ inline double megabytes() {
 
 // What the game needs before it draws: no sound is heard and nothing is stored.
 inline void prepareGame(engine::Size screen) {
-    keepMemory();
     findAssets();
     engine::Audio::useRecorder();
     engine::Store::open("");

@@ -243,7 +243,6 @@ double median(std::vector<double>& values) {
 void drawBusyScene(benchmark::State& state) {
     const bool mixed = state.range(0), tiny = state.range(1), smooth = state.range(2);
     const ObjectPool pool;
-    keepMemory();
     findAssets();
     Window window("", size, {.stencil = 8}, true);
     Renderer& renderer = Renderer::instance();

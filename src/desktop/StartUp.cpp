@@ -6,15 +6,12 @@
 #include "foundation/ScreenManager.h"
 #include "shell/GameApplication.h"
 
-#include <malloc.h>
 #include <algorithm>
 #include <cstdio>
 
-// Setting one limit fixes the other one at 128 kB, where each picture would get fresh memory.
-void keepMemory() {
-    mallopt(M_TRIM_THRESHOLD, 256 << 20);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-}
+// Read by jemalloc. A software renderer takes much memory for each frame and each picture: what is freed stays for the
+// next one, whichever thread asks for it.
+extern "C" const char* const malloc_conf = "dirty_decay_ms:-1,narenas:1";
 
 bool readSize(const char* text, engine::Size& size) {
     constexpr int longest = 8192;

@@ -2,7 +2,6 @@
 
 #include "engine/Geometry.h"
 
-void keepMemory();  // for a software renderer, which takes much for each frame and each picture
 void useAssetFolder();
 
 bool readSize(const char* text, engine::Size& size);  // "540x960", no more than a renderer takes

@@ -115,7 +115,6 @@ int main(int count, char** arguments) {
         return fail(std::string("What ") + arguments[3] + " means is unknown");
 
     const engine::ObjectPool pool;
-    keepMemory();
     findAssets();
     engine::Audio::useRecorder();
     engine::Store::open("");

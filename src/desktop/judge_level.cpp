@@ -238,7 +238,6 @@ int main(int count, char** arguments) {
     if (request.file.empty()) return fail("Which levels?");
 
     const engine::ObjectPool pool;
-    keepMemory();
     findAssets();
     engine::Audio::useRecorder();
     engine::Store::open("");

@@ -149,7 +149,6 @@ int main(int count, char** arguments) {
 
     GameApplication game;
     engine::ObjectPool pool;
-    keepMemory();
     useAssetFolder();
     if (options.level.empty() || ChosenLevel(options.level).isOfGame()) {
         const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";

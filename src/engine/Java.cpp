@@ -9,7 +9,7 @@ namespace engine::Java {
 namespace {
 
 std::unordered_map<std::string, Handler> handlers;
-constexpr std::size_t longestRecord = 10000;
+constexpr std::size_t longestRecord = 1000;
 std::vector<Call> recorded;
 
 std::string withSlashes(std::string className) {

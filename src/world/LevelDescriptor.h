@@ -42,10 +42,11 @@ public:
     void load();
     void readEntry(const rapidjson::Value& entry);  // of any file with levels
     static int shotTargetOf(const rapidjson::Value& entry);
-    MissionDescriptor* loadMission();  // at its first step
-    int perfectShots = 0;              // for three stars
-    rapidjson::Document body;          // null: nothing to play
-    rapidjson::Document extra;
+    MissionDescriptor* loadMission();                 // at its first step
+    int perfectShots = 0;                             // for three stars
+    rapidjson::Document::AllocatorType memory{4096};  // in small pieces: every level that was played stays loaded
+    rapidjson::Document body{&memory};                // null: nothing to play
+    rapidjson::Document extra{&memory};
     std::unique_ptr<MissionDescriptor> mission;
 
     // How it is shown
