@@ -132,21 +132,20 @@ void PlayNode::layoutLifeCount(int count, Point middle) {
 }
 
 void PlayNode::resetAnimated(Theme* newTheme) {
-    resetting = true;
     soundManager->playRestart();
-    changeBehindMask(
-        [this, newTheme] {
-            if (newTheme) setCurrentTheme(newTheme);
-            resetAnimatedAction();
-        },
-        [this] { resetting = false; });
+    changeBehindMask([this, newTheme] {
+        if (newTheme) setCurrentTheme(newTheme);
+        resetAnimatedAction();
+    });
 }
 
 void PlayNode::changeBehindMask(std::function<void()> change, std::function<void()> done) {
+    resetting = true;
     maskLock = std::make_unique<InteractionLock>();
     showMask([=, this] {
         change();
         hideMask([=, this] {
+            resetting = false;
             if (done) done();
             maskLock.reset();
         });

@@ -66,7 +66,7 @@ public:
 
     virtual void resetAnimated(Theme* newTheme);       // null: the same
     virtual void resetAnimatedAction() { newGame(); }  // while the mask is closed
-    // While the mask is closed; nothing takes touches until it has gone again.
+    // While the mask is closed; nothing takes touches or decides a game until it has gone again.
     void changeBehindMask(std::function<void()> change, std::function<void()> done = {});
     void showMask(std::function<void()> done);
     void hideMask(std::function<void()> done);

@@ -90,7 +90,8 @@ TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
 }
 
 TEST_CASE_FIXTURE(LevelStage, "the steps of a mission share their shots") {
-    // x is a shot that wins the step, a dot one into the air; r restarts, n takes the panel's last button.
+    // x is a shot that wins the step, a dot one into the air; r restarts, q does while such a shot still flies;
+    // n takes the panel's last button.
     const struct {
         std::string moves, panel;
         int step, shotsLeft, stars;
@@ -104,6 +105,7 @@ TEST_CASE_FIXTURE(LevelStage, "the steps of a mission share their shots") {
         {"xnr", "", 0, 6, -1},
         {"xn.r", "", 1, 4, -1},
         {"......r", "", 0, 6, -1},
+        {"q", "", 0, 6, -1},
         {"xn....x", "OUT OF SHOTS", 2, 0, -1},
         {"xn....xn", "", 0, 6, -1},
         {"xnxnxn", "", 0, 6, 3},  // on to the next mission
@@ -117,8 +119,10 @@ TEST_CASE_FIXTURE(LevelStage, "the steps of a mission share their shots") {
         open(first);
         GameView* view = scene->gameView;
         for (const char move : c.moves) {
-            if (move == 'x' || move == '.') Attempt(view).shoot(move == 'x' ? Point{160, 0} : Point{-140, -200});
-            if (move == 'r') tap(view->resetButton);
+            if (move == 'x' || move == '.' || move == 'q')
+                Attempt(view).shoot(move == '.' ? Point{-140, -200} : Point{160, 0});
+            if (move == 'q') stage.step(6);
+            if (move == 'r' || move == 'q') tap(view->resetButton);
             if (move == 'n') tap(buttons().back());
             stage.step(move == '.' ? 1 : 120);
         }
