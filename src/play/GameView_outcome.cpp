@@ -62,6 +62,7 @@ void GameView::checkIfLevelIsComplete() {
     if (resetting || outcomeReported || !levelComplete()) return;
     tell(&GameViewDelegate::gameViewLevelComplete);
     outcomeReported = true;
+    hideResetBar(true);           // the level counted as lost before
     skipView->setDisabled(true);  // a skip would be spent on nothing
 }
 

@@ -56,9 +56,10 @@ TEST_CASE("a lost level can still be won, and the next one lost again") {
     match.stage.step(20);
     view->createBulletAtCenter(match.at(0, 0), false);
     match.wait("won");
+    match.stage.step(10);
+    CHECK_FALSE(view->resetBar->isVisible());
 
     view->doreset();
-    CHECK_FALSE(view->resetBar->isVisible());
     match.shoot(-200, -200);
     match.wait("bar, lost");
 }
