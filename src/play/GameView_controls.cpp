@@ -40,7 +40,9 @@ void GameView::setCurrentTheme(Theme* newTheme) {
 }
 
 void GameView::updateButtonVisibility() {
-    skipView->setVisible(!hideHud && !hideSkip);
+    const bool showsSkip = !hideHud && !hideSkip;
+    if (skipView->isVisible() != showsSkip) laidOut = false;  // its row takes room from the field
+    skipView->setVisible(showsSkip);
     resetButton->setVisible(!hideHud && !hideReset);
     quitButton->setVisible(!hideHud && !hideQuit);
     updateTutorialButtonVisibility();

@@ -38,7 +38,7 @@ public:
     void pauseDisplayStack() { stopUpdate(); }
     void resumeDisplayStack() { startUpdate(); }
 
-    void layout();  // once
+    void layout();  // once, and when `laidOut` was taken back
     virtual void layoutElements();
     bool laidOut = false;
     float topPadding = 0, bottomPadding = 0;

@@ -3,6 +3,7 @@
 #include "ads/PexoraSdk.h"
 #include "desktop/Attempt.h"
 #include "engine/Events.h"
+#include "overlays/SkipView.h"
 #include "overlays/SlotMachineView.h"
 #include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
@@ -277,20 +278,21 @@ TEST_CASE_FIXTURE(LevelStage, "the slot machine that was paid opens wherever the
 
 TEST_CASE_FIXTURE(LevelStage, "a mode that a win has opened can be played at once") {
     const struct {
+        int wonWorld;
         ContentLockedDescriptor* WorldManager::*lock;
         int world;  // of the level that is played afterwards; -1: the player is out
         bool panelStays;
         std::string mode;
     } cases[] = {
-        {&WorldManager::grenadesLock, WorldPositionGrenades, false, "grenade"},
-        {&WorldManager::backfireLock, WorldPositionBackfire, false, "backfire"},
-        {&WorldManager::seasonsLock, -1, false, "seasons"},
-        {&WorldManager::missionsLock, WorldPositionClassic, true, ""},
+        {WorldPositionClassic, &WorldManager::grenadesLock, WorldPositionGrenades, false, "grenade"},
+        {WorldPositionVIP, &WorldManager::backfireLock, WorldPositionBackfire, false, "backfire"},
+        {WorldPositionClassic, &WorldManager::seasonsLock, -1, false, "seasons"},
+        {WorldPositionClassic, &WorldManager::missionsLock, WorldPositionClassic, true, ""},
     };
     const Events::Handle hiding = Events::listen(Notifications::gameSceneWillHideForMode, [](void*) { note("hides"); });
     for (const auto& c : cases) {
         CAPTURE(c.mode);
-        open(level(WorldPositionClassic, 2));
+        open(level(c.wonWorld, 2));
         win(1);
         told();
         calls.clear();
@@ -310,6 +312,8 @@ TEST_CASE_FIXTURE(LevelStage, "a mode that a win has opened can be played at onc
         if (c.world < 0) continue;
         CHECK(scene->level->world->position == c.world);
         CHECK(Object::liveCount<TutorialView>() == (c.world != WorldPositionClassic));  // also when it was seen before
+        const GameView* view = scene->gameView;  // VIPs have no skip button: help lies in its place
+        CHECK(view->tutorialButton->position().x < view->skipView->buttonMinX());
         scene->quitInternal();
         stage.step(20);
     }
