@@ -86,9 +86,9 @@ void gift() {
     popup->open();
 }
 
-// It comes after some wins only.
+// It comes after some wins only, and not over other news.
 void specialOffer() {
-    while (!Doors::showSpecialOffer()) continue;
+    for (int wins = 0; wins < 7 && !Doors::showSpecialOffer(); ++wins) continue;
 }
 
 // The first character whose lock asks for that.

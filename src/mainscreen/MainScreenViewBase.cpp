@@ -69,12 +69,11 @@ void MainScreenViewBase::initializeView() {
             callLater(seasonsDelay, [this] { seasonsTile->forcedButtonClick(); });
     });
     Events::listen(this, Notifications::didUpdateCurrentCharacter, [this](void*) { updateKiller(); });
-    Events::listen(this, Notifications::didUpdateLastServerDate, [this](void*) { showOperationPopupIfNecessary(); });
-    Events::listen(this, Notifications::newOperation, [this](void*) { showOperationPopupIfNecessary(); });
-    Events::listen(this, Notifications::didUpdateLaunchCount, [this](void*) {
-        showVIPInterstitialIfNecessary();
-        showOperationPopupIfNecessary();
+    Events::listen(this, Notifications::didUpdateLastServerDate, [this](void*) {
+        if (isUncovered()) updateOperationVisibility();
     });
+    Events::listen(this, Notifications::newOperation, [this](void*) { showOperationPopupIfNecessary(); });
+    Events::listen(this, Notifications::didUpdateLaunchCount, [this](void*) { showWhatIsDue(); });
     Events::listen(this, Notifications::didUnlockContentLocked, [this](void* userData) {
         const WorldManager& world = WorldManager::sharedInstance();
         auto* const lock = static_cast<ContentLockedDescriptor*>(userData);
@@ -156,15 +155,23 @@ void MainScreenViewBase::setAsVisible() {
     SettingsManager& settings = SettingsManager::sharedInstance();
     settings.CreateBannerIfPossible();
     settings.incrementVIPMainScreenCount();
+    showWhatIsDue();
+    updateOtherGameModes(nullptr);
+}
+
+void MainScreenViewBase::showWhatIsDue() {
     showVIPInterstitialIfNecessary();
     showOperationPopupIfNecessary();
-    updateOtherGameModes(nullptr);
+}
+
+bool MainScreenViewBase::canOpenByItself() const {
+    return opensByItself && isUncovered() && hubScene->isOnStage() && !PopupView::isAnyShownIn(hubScene);
 }
 
 void MainScreenViewBase::showVIPInterstitialIfNecessary() {
     SettingsManager& settings = SettingsManager::sharedInstance();
     settings.incrementVIPLaunchCount(VorlanManager::sharedInstance().launchCount());
-    if (opensByItself && isUncovered() && settings.shouldShowVIPInterstitial()) openVIPOfferByItself();
+    if (canOpenByItself() && settings.shouldShowVIPInterstitial()) openVIPOfferByItself();
 }
 
 void MainScreenViewBase::openVIPOfferByItself() {
@@ -172,15 +179,13 @@ void MainScreenViewBase::openVIPOfferByItself() {
 }
 
 void MainScreenViewBase::showOperationPopupIfNecessary() {
-    if (!isUncovered()) return;
     OperationDescriptor* operation = EventManager::sharedInstance().lastDisplayableOperation();
     const bool isRunning = operation && !operation->isDateComplete() && !operation->isFuture();
     const bool knowsGame = VorlanManager::sharedInstance().launchCount() >= launchesBeforeOperations;
-    if (opensByItself && isRunning && !operation->popup && knowsGame) announce(operation);
-    updateOperationVisibility();
+    if (canOpenByItself() && isRunning && !operation->popup && knowsGame) announce(operation);
+    if (isUncovered()) updateOperationVisibility();
 }
 
-// In the hub's own scene: a level that is being left would take it along.
 void MainScreenViewBase::announce(OperationDescriptor* operation) {
     operation->popup = true;
     operation->persist();

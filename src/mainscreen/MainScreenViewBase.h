@@ -51,6 +51,9 @@ public:
     virtual void setAsInvisible() { --visibility; }
     void popupViewDidShow(PopupView*) override { setAsInvisible(); }
     void popupViewWillHide(PopupView* popup) override;
+
+    // What comes by itself stays due until the hub is on stage and no popup lies over it.
+    void showWhatIsDue();
     void showVIPInterstitialIfNecessary();
     void showOperationPopupIfNecessary();  // announces each operation once
 
@@ -67,6 +70,7 @@ protected:
     static bool hasOperation();  // to show: a current one, or a past one with a reward to claim
     virtual void updateOperationVisibility() { hasOperation(); }
     virtual void openVIPOfferByItself();
+    bool canOpenByItself() const;
     void addBar(float width, bool hasShopPicture);  // the wallet, and the settings in the corner
     IconSpriteButtonWithHighlightedAlpha* addCornerButton(IconSprite::IconViewType icon, float x,
                                                           std::function<void()> action);

@@ -80,6 +80,7 @@ void MainScreenScene::onEnter() {
     if (!mAdOpenPlace.empty()) callLater(adDelay, [this] { openQueuedAd(); });
     InteractionsManager::sharedInstance().ignoreCount = 0;
     VorlanManager::sharedInstance().createBanner();
+    if (std::exchange(hasEntered, true)) view->showWhatIsDue();  // at first the day's reward may come before it
 }
 
 void MainScreenScene::onExit() {
@@ -111,6 +112,7 @@ void MainScreenScene::updateWithServerDate() {
     WorldManager::sharedInstance().updateLastServerDate([hub](bool isKnown) {
         if (isKnown) hub->showDailyReward();
         hub->updateVIP();
+        hub->view->showWhatIsDue();
     });
 }
 

@@ -41,6 +41,7 @@ private:
     void showDailyReward();
 
     UnownedPtr<MainScreenViewBase> view = nullptr;
+    bool hasEntered = false;
     ApplicationUtils::Date lastServerDateRequest = 0, lastOperationsRefresh = 0, lastOffersRefresh = 0;  // 0: never
 
 public:

@@ -7,6 +7,7 @@
 #include "services/ApplicationUtils.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
+#include "services/MainScreenLayout.h"
 #include "services/SettingsManager.h"
 #include "shell/MainScreenScene.h"
 #include "themes/CharacterTheme.h"
@@ -79,9 +80,12 @@ bool announce(const ModeRow& mode, bool playNow) {
 }  // namespace
 
 void MainScreenScene::showModeAvailablePopupIfNecessary(bool playNow) {
-    const bool isSinglePlayTest = SettingsManager::sharedInstance().singlePlayModeTest != 0;
+    const SettingsManager& settings = SettingsManager::sharedInstance();
+    const bool isSinglePlayTest = settings.singlePlayModeTest != 0;
+    const bool hasDuels = settings.mainScreenLayout != MainScreenLayoutColumn;
     for (const ModeRow& mode : modeRows) {
         if (isSinglePlayTest && !mode.inSinglePlayTest) continue;
+        if (mode.lock == &WorldManager::duelLock && !hasDuels) continue;
         const bool isAnnounced = announce(mode, playNow);
         if (mode.lock == &WorldManager::seasonsLock) showSeasonsPopupIfNecessary(isAnnounced);
     }
@@ -146,10 +150,10 @@ void MainScreenScene::contentLockedNotification(ContentLockedDescriptor* lock) {
     }
 }
 
-// Power-ups, or somebody whom the vending machine would give.
+// Power-ups, or somebody whom the vending machine would give. A win that brings other news offers nothing.
 bool MainScreenScene::showSpecialOffer() {
     SettingsManager& settings = SettingsManager::sharedInstance();
-    if (!settings.shouldShowOfferPopup()) return false;
+    if (PopupView::isAnyShownIn(Scenes::running()) || !settings.shouldShowOfferPopup()) return false;
     std::vector<PowerUpType> powerUps{PowerUpTypeRocketLauncher, PowerUpTypeReload, PowerUpTypeGrenade};
     if (settings.defibrillatorEnabled > 0) powerUps.push_back(PowerUpTypeDefibrillator);
 

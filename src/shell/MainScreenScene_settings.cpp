@@ -95,5 +95,4 @@ void MainScreenScene::checkVorlanConfiguration() {
         }
     }
     settings.setDidReceiveVIPRemoteConfig();
-    view->showVIPInterstitialIfNecessary();
 }

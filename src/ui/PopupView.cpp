@@ -176,6 +176,13 @@ void PopupView::endClosing() {
     Texture::purgeUnused();
 }
 
+bool PopupView::isAnyShownIn(const Scene* scene) {
+    return std::ranges::any_of(scene->children(), [](const auto& node) {
+        const auto* popup = dynamic_cast<const PopupView*>(node.get());
+        return popup && popup->isShown();
+    });
+}
+
 void PopupView::layout() {
     const Size screen = DeviceInfo::getInstance().visibleSize;
     const ScreenManager& factors = ScreenManager::sharedInstance();

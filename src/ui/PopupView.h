@@ -39,6 +39,7 @@ public:
     void hide();                        // a popup closes once: what comes later does nothing
     void hideStatic();                  // at once and in silence, also in the middle of a slide
     bool isShown() const { return parent() && (state == State::Opening || state == State::Open); }
+    static bool isAnyShownIn(const Scene* scene);
     virtual void quitAction() { hide(); }
 
     virtual void setTheme(Theme* theme);

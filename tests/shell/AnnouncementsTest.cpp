@@ -1,6 +1,7 @@
 #include "ads/PexoraSdk.h"
 #include "engine/Events.h"
 #include "overlays/RewardPopupView.h"
+#include "services/MainScreenLayout.h"
 #include "services/Notifications.h"
 #include "shell/MainScreenScene.h"
 #include "tests/scenes/LevelStage.h"
@@ -43,7 +44,7 @@ TEST_CASE_FIXTURE(HubAndLevel, "what a win opens is announced once") {
         {49, ""},
         {51, "Grenades"},
         {51, ""},
-        {141, "Seasons, Hostages, Duel"},
+        {141, "Seasons, Hostages"},
         {321, "Mini games, Missions, Backfire"},
         {330, ""},
     };
@@ -61,21 +62,28 @@ TEST_CASE_FIXTURE(HubAndLevel, "what a win opens is announced once") {
         MainScreenScene::showModeAvailablePopupIfNecessary(false);
         CHECK(announcements() == titles);
     }
+
+    // Duels, as soon as the hub leads to them
+    SettingsManager::sharedInstance().mainScreenLayout = MainScreenLayoutCarousel;
+    MainScreenScene::showModeAvailablePopupIfNecessary(false);
+    CHECK(announcements() == "Duel");
+    SettingsManager::sharedInstance().mainScreenLayout = MainScreenLayoutColumn;
 }
 
-TEST_CASE_FIXTURE(HubAndLevel, "a gift is offered after five wins, six more and seven more") {
+TEST_CASE_FIXTURE(HubAndLevel, "a gift is offered after five wins, six more and seven more that bring no other news") {
     hasOffers = true;
     SettingsManager::sharedInstance().offerConditionIndex = 0;
     SettingsManager::sharedInstance().offerConditionCounter = 0;
     std::string offered;
-    for (int wins = 1; wins <= 23; ++wins) {
+    for (int wins = 1; wins <= 24; ++wins) {
         open(level(WorldPositionClassic, 2));
+        if (wins == 5) MainScreenScene::showUnlockCharacterPopup(progress.world->characters[1]);
         win(1);
         if (part<RewardPopupView>(scene)) offered += " " + std::to_string(wins);
         scene->quitInternal();
         stage.step(20);
     }
-    CHECK(offered == " 5 11 18 23");
+    CHECK(offered == " 6 12 19 24");
 }
 
 TEST_CASE_FIXTURE(HubAndLevel, "an offered gift is given for each video that was paid") {

@@ -75,6 +75,8 @@ TEST_CASE_FIXTURE(HubStage, "the ad among the cards gives way to popups and to o
     Scenes::push(Scene::create());
     stage.step();
     CHECK(ads(calls) == " -mini_video");
+    Doors::openDailyRewards(hub)->hideStatic();  // the server's answer came late
+    CHECK(ads(calls) == " -mini_video");
     Doors::openAdInHub("game_win");
     Scenes::pop();
     stage.step(20);
@@ -149,8 +151,6 @@ TEST_CASE_FIXTURE(HubStage, "a running operation is announced once, to players w
     open(MainScreenScene::createQuiet());
     MainScreenViewBase* view = part<MainScreenViewBase>(hub);
     view->opensByItself = true;
-    Scenes::push(Scene::create());  // a level, which is about to be left
-    stage.step();
 
     const struct { int launches, announcements; } visits[] = {{3, 0}, {4, 1}, {5, 1}};
     for (const auto& visit : visits) {
@@ -160,7 +160,7 @@ TEST_CASE_FIXTURE(HubStage, "a running operation is announced once, to players w
     }
 }
 
-TEST_CASE_FIXTURE(HubStage, "the VIP offer comes over the hub when it is due") {
+TEST_CASE_FIXTURE(HubStage, "the VIP offer is due after ten visits or launches, and comes when nothing covers the hub") {
     for (int i = 0; i < 15; ++i) player.world->worlds[0]->levels[i]->setStars(1);
     open(MainScreenScene::createQuiet());
     MainScreenViewBase* view = part<MainScreenViewBase>(hub);
@@ -168,19 +168,36 @@ TEST_CASE_FIXTURE(HubStage, "the VIP offer comes over the hub when it is due") {
     SettingsManager& settings = SettingsManager::sharedInstance();
     settings = SettingsManager();
     settings.setDidReceiveVIPRemoteConfig();
-    Scenes::push(Scene::create());
-    stage.step();
 
     std::string offers;
     for (int visit = 1; visit <= 21; ++visit) {
         Events::post(Notifications::gameSceneWillBeShown);
+        Scenes::push(Scene::create());
+        stage.step();
         Events::post(Notifications::gameSceneWillBeHidden);
+        Scenes::pop();
+        stage.step();
         auto* offer = part<VIPInterstitialPopup>(hub);
         if (!offer) continue;
         offers += " " + std::to_string(visit);
         offer->hideStatic();
     }
     CHECK(offers == " 10 20");
+
+    settings.vipRunCount = 0;
+    Store::setInt("LAUNCH_COUNT_KEY", 9);
+    SettingsView* opened = SettingsView::create();
+    opened->open();
+    VorlanManager::sharedInstance().appIsOpened();  // back from a video, or from another app
+    CHECK(!part<VIPInterstitialPopup>(hub));
+    opened->hideStatic();
+    Scenes::push(Scene::create());  // a mini game
+    stage.step();
+    VorlanManager::sharedInstance().appIsOpened();
+    CHECK(!part<VIPInterstitialPopup>(hub));
+    Scenes::pop();
+    stage.step();
+    CHECK(part<VIPInterstitialPopup>(hub));
 }
 
 TEST_CASE_FIXTURE(HubStage, "a VIP stays one when the phone's clock is ahead of the server's") {
