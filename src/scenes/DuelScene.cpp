@@ -45,6 +45,17 @@ const struct {
     {"Rematch Error", &OnlinePopupRoom::entryFee, nullptr, "duel_refund"},
 };
 
+// The opponent chose it himself.
+std::string shortened(const std::string& name) {
+    constexpr int mostLetters = 20, mostBytes = 4 * mostLetters;
+    int letters = 0;
+    for (int i = 0; i < static_cast<int>(name.size()); ++i) {
+        const bool beginsLetter = (name[i] & 0xc0) != 0x80;
+        if ((beginsLetter && ++letters > mostLetters) || i == mostBytes) return name.substr(0, i) + "…";
+    }
+    return name;
+}
+
 std::string playerName() {
     return LocalizationManager::sharedInstance().getLocalizedString("operation.leaderboard.me");
 }
@@ -239,6 +250,7 @@ void DuelScene::opponentGoes(int ending) {
 }
 
 void DuelScene::breakOff() {
+    hasPlayed = false;  // a late turn decides nothing any more
     duelView->matchOver = true;
     duelView->updateSimulationState(DuelStepSimulationState::Played);  // an aim ends
     duelView->delegateFinish();
@@ -357,6 +369,7 @@ void Doors::startDuel(OnlinePopup* lobby, OnlinePopupRoom* room, const DuelOppon
     scene->lobby = lobby;
     scene->room = room;
     scene->opponent = opponent;
+    scene->opponent.name = shortened(opponent.name);
     scene->initialize(0);
     scene->enter();
 }

@@ -40,10 +40,10 @@ struct Duel : PopupStage, DuelConnection {
     void cancel() override { note("cancel"); }
     void leave() override { note("leave"); }
 
-    void begin(int place = 1, int room = 1) {
+    void begin(int place = 1, int room = 1, const std::string& name = "Kim") {
         const ObjectPool pool;
         lobby->internal_play(lobby->rooms[room]);
-        delegate->duelConnectionDidFindOpponent({"Kim", "killer_duel", place});
+        delegate->duelConnectionDidFindOpponent({name, "killer_duel", place});
         scene = dynamic_cast<DuelScene*>(Scenes::running());
         stage.step(30);
         told();
@@ -229,6 +229,18 @@ TEST_CASE_FIXTURE(Duel, "a room's level tells how many shots both have, if a scr
     }
 }
 
+TEST_CASE_FIXTURE(Duel, "an opponent's name fits on the screen") {
+    const std::string letters = "一二三四五六七八九十一二三四五六七八九十";
+    const std::pair<std::string, std::string> cases[] = {
+        {letters, letters}, {letters + "x", letters + "…"}, {std::string(999, '\x80'), std::string(80, '\x80') + "…"}};
+    for (const auto& [name, shown] : cases) {
+        begin(1, 0, name);
+        CHECK(scene->duelView->player2.name == shown);
+        scene->quitGame(false);
+        stage.step(30);
+    }
+}
+
 TEST_CASE_FIXTURE(Duel, "emojis reach the other one, and his are seen") {
     begin(2);
     stage.step(90);
@@ -246,4 +258,12 @@ TEST_CASE_FIXTURE(Duel, "an opponent who goes while a match begins has given up"
     stage.step(5);
     delegate->duelConnectionDidLeave();
     CHECK(waitForResult().find("KIM GAVE UP") != std::string::npos);
+    leaveResult();
+
+    begin();
+    play(Shot::None);
+    delegate->duelConnectionDidLeave();
+    answer(Shot::Wins);  // was still on its way
+    CHECK(waitForResult().find("KIM GAVE UP") != std::string::npos);
+    CHECK(scene->duelView->state == DuelStepSimulationState::Over);
 }
