@@ -169,19 +169,14 @@ void DuelScene::conclude(int newResult) {
     trackPlayEvent(outcome.text);
     prepareGameOver();
     result = newResult;
-    addCoins(outcome.coins ? room->*outcome.coins : 0);
+    WorldManager& world = WorldManager::sharedInstance();
+    coinsEarned = outcome.coins ? room->*outcome.coins : 0;
+    if (coinsEarned > 0) world.user->addCoins(coinsEarned);
     if (outcome.count) (this->*outcome.count)();
+    world.persistOnlineMiniGameDescriptor(room->descriptor);
     victory = outcome.isVictory;
     if (outcome.economyContext)
         OnlinePopup::trackGameEconomyDuelEvent(outcome.economyContext, "earned", "cash", coinsEarned);
-}
-
-void DuelScene::addCoins(int coins) {
-    coinsEarned = coins;
-    if (coins < 1) return;
-    WorldManager& world = WorldManager::sharedInstance();
-    world.user->addCoins(coins);
-    world.persistUserDescriptor(world.user);
 }
 
 void DuelScene::addVictory() {
@@ -199,7 +194,6 @@ void DuelScene::addDraw() {
 void DuelScene::duelGameViewFinish(DuelGameView*) {
     SoundManager& sounds = SoundManager::sharedInstance();
     victory ? sounds.playVictoryStar() : sounds.playShouldReset();
-    WorldManager::sharedInstance().persistOnlineMiniGameDescriptor(room->descriptor);
     const OnlineMiniGameDescriptor* duel = room->descriptor->parent;
     GameServiceManager::sharedInstance().reportScore(duel->wins(), duel->leaderboardKey, true);
     showResult();

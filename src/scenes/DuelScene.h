@@ -69,7 +69,6 @@ public:
     void duelConnectionDidFail() override;
 
     void prepareGameOver() { victory = false; }
-    void addCoins(int coins);  // and stores them
     void addVictory();
     void addDefeat();
     void addDraw();
