@@ -124,8 +124,9 @@ bool WorldManager::isDailyRewardDue() {
 void WorldManager::applyCurrentDailyReward(int multiplier) {
     DailyRewardDescriptor* reward = dailyRewardAtIndex(user->dailyRewardIndex);
     if (!reward) return;
-    user->dailyRewardLastDate =
-        lastDailyRewardCheckDate > 0 ? lastDailyRewardCheckDate : ApplicationUtils::getCurrentTime();
+    // The first day is offered without a check. By the clock of a phone that is ahead the second wouldn't come.
+    const std::int64_t serverDate = lastDailyRewardCheckDate > 0 ? lastDailyRewardCheckDate : lastServerDate;
+    user->dailyRewardLastDate = serverDate > 0 ? serverDate : ApplicationUtils::getCurrentTime();
     ++user->dailyRewardIndex;
     log("time::DailyReward::lastdate=%lld", static_cast<long long>(user->dailyRewardLastDate));
 

@@ -164,6 +164,15 @@ TEST_CASE("each day of the calendar gives what it promises, and is stored") {
     CHECK(progress.world->dailyRewardAtIndex(-1) == nullptr);
 }
 
+TEST_CASE("the second day comes, though the phone's clock is ahead on the first") {
+    Days progress;
+    Clock::setManual(now + 30 * day);
+    progress.world->lastServerDate = now;
+    progress.world->applyCurrentDailyReward(1);
+    progress.world->lastServerDate = now + 2 * day;
+    CHECK(progress.isRewardDue());
+}
+
 TEST_CASE("a VIP gets seven days, whatever the phone's clock says") {
     for (const std::int64_t ahead : {std::int64_t(0), 30 * day, -30 * day}) {  // the server's clock
         CAPTURE(ahead);
