@@ -10,6 +10,7 @@ namespace {
 constexpr int aloneFor = 20 * 60;  // frames
 constexpr int luckyPlays = 80;
 constexpr int extraShots = 3;
+constexpr float longestHidden = 1;  // s
 
 bool isTrue(const Json::Value& object, const char* key) {
     return Json::member(object, key).IsTrue();
@@ -137,6 +138,9 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
     verdict.staysAsItIs = range.staysAsItIs(aloneFor);
     verdict.cover = range.cover();
     verdict.showsAll = range.showsAll();
+    const ShootingRange::Result played = range.play(shots);
+    verdict.bounces = played.bounces;
+    verdict.hiddenTime = played.hiddenTime;
     verdict.steadiness = ShotSearch::steadinessOf(range, shots);
 
     const std::vector<ShotSearch::Try>& tries = search.firstShots();
@@ -178,6 +182,7 @@ std::vector<std::string> LevelVerdict::faults(const LevelPlace& place) const {
         {!showsAll, "hides people or the shots left"},
         {!lostOn.empty(), "the stored shots fail on some screens"},
         {steadiness < 0.8f, "asks for too steady a hand"},
+        {hiddenTime > longestHidden, "is thrown out of sight"},
         {luckyStars > place.mostLuckyPlays(), "is won by luck"},
         {straightAimWins && !place.isFirstOfMode(), "is won by aiming straight at a villain"},
         {!needsTrick, "is won without its trick"},

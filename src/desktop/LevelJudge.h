@@ -22,6 +22,8 @@ struct LevelVerdict {
     bool showsAll = false;                // people and the shots left
     std::vector<std::string> lostOn;      // screens where the stored shots don't earn three stars
     float steadiness = 0;                 // share of plays that still do when each shot is a little off
+    int bounces = 0;                      // off walls before the stored shots hit anything else
+    float hiddenTime = 0;                 // s that grenades fly above the screen
     float luckyStars = 0, luckyWins = 0;  // shares of plays with random aims
     float winningAims = 0;                // share of all aims that earn three stars at once, where one shot does
     float otherWays = 0;                  // the same share of aims, without the trick

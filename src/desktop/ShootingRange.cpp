@@ -10,6 +10,7 @@
 #include "play/GameView.h"
 #include "play/Grenade.h"
 #include "play/Killer.h"
+#include "play/Numbers.h"
 #include "play/Switch.h"
 #include "play/Victim.h"
 #include "play/Weapon.h"
@@ -60,11 +61,7 @@ void ShootingRange::useScreen(engine::Size screen) {
     else
         engine::Scenes::run(scene);
     engine::Scenes::change();
-    scene->schedule("tracks", [this](float) {
-        if (!keepsTracks) return;
-        for (const Bullet* bullet : gameView->bullets) track(bullet);
-        for (const Grenade* grenade : gameView->grenades) track(grenade);
-    });
+    scene->schedule("shots", [this](float) { watchShots(); });
     if (level.IsObject()) showLevel();
 }
 
@@ -81,6 +78,30 @@ void ShootingRange::showLevel() {
     gameView->loadLevel(Json::member(level, "j"));
 }
 
+void ShootingRange::watchShots() {
+    for (const Bullet* bullet : gameView->bullets) {
+        if (keepsTracks) track(bullet);
+        if (whatIsTouched() == untouched) bounces = std::max(bounces, Numbers::bulletBounces - bullet->bouncesLeft);
+    }
+    for (const Grenade* grenade : gameView->grenades) {
+        if (keepsTracks) track(grenade);
+        hiddenFrames += fieldPoint(grenade->position).y < aboveField;
+    }
+}
+
+// Changes with all that a shot moves, breaks, kills or presses.
+std::array<int, 4> ShootingRange::whatIsTouched() const {
+    std::array<int, 4> counts{countAlive(false) + countAlive(true)};
+    for (const Switch* button : gameView->switches) counts[1] += button->isFlipped;
+    for (const Shapes::Shape* shape : gameView->cuttables) {
+        const auto* body = dynamic_cast<const CuttableComposedShape*>(shape);
+        if (!body) continue;
+        ++counts[2];
+        counts[3] += body->canStop && !body->stopped;
+    }
+    return counts;
+}
+
 void ShootingRange::track(const Shapes::Shape* shot) {
     if (tracked.empty() || tracked.back() != shot) {
         tracked.push_back(shot);
@@ -92,6 +113,7 @@ void ShootingRange::track(const Shapes::Shape* shot) {
 void ShootingRange::begin() {
     tracks.clear();
     tracked.clear();
+    bounces = hiddenFrames = 0;
     gameView->hideResetBar(false);
     gameView->doreset();
 }
@@ -108,6 +130,7 @@ ShootingRange::Result ShootingRange::play(std::span<const engine::Point> shots) 
     attempt.wait(longestWait);
     for (const engine::Point shot : shots) {
         if (attempt.isDecided()) break;
+        untouched = whatIsTouched();
         attempt.shoot(shot);
         attempt.wait(longestWait);
     }
@@ -118,6 +141,8 @@ ShootingRange::Result ShootingRange::play(std::span<const engine::Point> shots) 
     result.killed = villains - countAlive(false);
     result.hostagesKilled = hostages - countAlive(true);
     result.isShooterKilled = gameView->ownBody && gameView->ownBody->killed;
+    result.bounces = bounces;
+    result.hiddenTime = static_cast<float>(hiddenFrames) * engine::Frame::interval;
     for (const Switch* button : gameView->switches) result.places += button->isFlipped ? 'x' : 'o';
     for (const Shapes::Shape* shape : gameView->cuttables) {
         const auto* body = dynamic_cast<const CuttableComposedShape*>(shape);

@@ -4,6 +4,7 @@
 #include "engine/Object.h"
 #include "services/Json.h"
 
+#include <array>
 #include <bitset>
 #include <memory>
 #include <span>
@@ -37,6 +38,8 @@ public:
         int stars = -1;  // -1: not won
         int killed = 0, hostagesKilled = 0;
         bool isShooterKilled = false;
+        int bounces = 0;       // of a bullet, off walls, until it hit anything else
+        float hiddenTime = 0;  // s, of grenades above the screen
         std::string places;  // where everything came to rest, to tell one result from another
     };
     Result play(std::span<const engine::Point> shots);
@@ -65,7 +68,9 @@ public:
 private:
     void showLevel();
     void begin();
+    void watchShots();
     void track(const Shapes::Shape* shot);
+    std::array<int, 4> whatIsTouched() const;
     int countAlive(bool hostages) const;
     bool isCovered(engine::Point place) const;
     engine::Point fieldPoint(engine::Point place) const;
@@ -73,5 +78,7 @@ private:
     engine::ForwardRefPtr<GameView> gameView;
     rapidjson::Document level;
     int shotTarget = 0;
+    std::array<int, 4> untouched{};  // before a shot
+    int bounces = 0, hiddenFrames = 0;
     std::vector<const void*> tracked;  // the bodies whose tracks these are
 };

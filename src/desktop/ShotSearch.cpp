@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <numbers>
+#include <tuple>
 
 namespace {
 
@@ -113,16 +114,18 @@ void ShotSearch::searchAfter(const Shots& before) {
         if (t.result.stars == 3) won.push_back(with(before, t.aim));
     if (std::vector<Shots> onAll = winning(won); !onAll.empty()) won = std::move(onAll);
 
-    // Those with the most winning neighbours first.
-    std::vector<std::pair<int, engine::Point>> ways;
+    // The plainest ones first, and of these those with the most winning neighbours.
+    std::vector<std::tuple<int, int, engine::Point>> ways;
     const float near = range->throwsGrenades() ? 25 : 10;
     for (const Shots& a : won) {
         const auto isNear = [&](const Shots& b) { return a.back().distance(b.back()) < near; };
-        ways.emplace_back(static_cast<int>(std::ranges::count_if(won, isNear)), a.back());
+        const ShootingRange::Result& result = std::ranges::find(tries, a.back(), &Try::aim)->result;
+        ways.emplace_back(result.bounces + static_cast<int>(result.hiddenTime),
+                          -static_cast<int>(std::ranges::count_if(won, isNear)), a.back());
     }
-    std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way.first; });
+    std::ranges::stable_sort(ways, {}, [](const auto& way) { return std::pair(std::get<0>(way), std::get<1>(way)); });
     Shots tried;
-    for (const auto& [neighbours, aim] : ways) {
+    for (const auto& [detour, others, aim] : ways) {
         if (tried.size() == waysTried) break;
         if (std::ranges::any_of(tried, [&](engine::Point other) { return other.distance(aim) < near; })) continue;
         tried.push_back(aim);

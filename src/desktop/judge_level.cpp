@@ -101,6 +101,10 @@ std::string jsonFor(const LevelVerdict& verdict, const LevelPlace& place, const 
         json.Key(row.key);
         json.Double(static_cast<double>(row.share));
     }
+    json.Key("bounces");
+    json.Int(verdict.bounces);
+    json.Key("hiddenTime");
+    json.Double(static_cast<double>(verdict.hiddenTime));
     list("lostOn", verdict.lostOn);
     list("faults", verdict.faults(place));
     json.EndObject();
