@@ -1,0 +1,110 @@
+"""Tricks in which one thing must come before another."""
+from kit import EDGE, GROUND, HEIGHT, height_at
+
+
+def _bell(level, *bodies, sky=-208, colour=0, size=56):
+    """A button where a shot to the trick's point meets the ceiling."""
+    level.stand()
+    (x, y), (to_x, to_y) = level.shoulder, level.point
+    touch = 4 * round((x + (to_x - x) * (y - sky) / (y - sky + to_y - sky)) / 4)
+    press = level.switch((touch + 20, sky), (touch - 20, sky), colour)
+    with level.beside_trick():
+        level.wall(touch - size / 2, sky - 24, touch + size / 2, sky)
+    level.wire(press, *bodies)
+
+
+def umbrella(level, x=120, on=GROUND, drop=112, apart=72, size=44, sky=-216):
+    """Stones would fall on both of them, but the button gives the hostage a roof."""
+    left, shelf = x - apart, on - HEIGHT - drop
+    level.plinth(left - 48, EDGE, on)
+    level.mass(x + 40, shelf - 40, EDGE, on)
+    level.box(left - 56, shelf - 16, x + 40, shelf, f=True, br=True)
+    for middle in left, x:
+        level.box(middle - size / 2, shelf - 16 - size, middle + size / 2, shelf - 16, hv=True)
+    roof = on - HEIGHT - 24
+    cover = level.shape([(left - 36, roof), (left + 32, roof - 12), (left + 32, roof), (left - 36, roof + 12)],
+                        f=True, si=True)
+    level.hostage(left, on)
+    level.villain(x, on)
+    level.point = left - 44, shelf - 18
+    _bell(level, cover, sky=sky)
+
+
+def missing_plank(level, x=-48, on=GROUND, height=208, length=208, gap=72, fall=32, radius=20, to=40, sky=-216):
+    """A ball rolls into the gap, unless the button lays a plank over it first."""
+    top, right = on - height, x + length
+    start, end = (x, top - fall), (right, top)
+    middle = x + length / 2 + 16
+
+    def up(at, high=0.):
+        return at, height_at(at, start, end) - high
+
+    level.plinth(x - 8, EDGE, on)
+    for a, b in (x, middle - gap / 2), (middle + gap / 2, right):
+        level.shape([up(a), up(b), (b, on), (a, on)], f=True)
+    plank = level.shape([up(middle - gap / 2), up(middle + gap / 2), up(middle + gap / 2, -12), up(middle - gap / 2, -12)],
+                        f=True, si=True)
+    level.box(x + 44, up(x + 44)[1] - 56, x + 58, up(x + 58)[1] - 1, f=True, br=True)
+    level.ball(x + 42 - radius, up(x + 42 - radius)[1] - radius - 2, radius, hv=True)
+    level.wall(x - 8, top - fall - 40, x, on)
+    level.mass(right + to + 28, top - 24, EDGE, on)
+    level.villain(right + to, on)
+    level.point = x + 51, up(x + 51)[1] - 58
+    _bell(level, plank, sky=sky, colour=1)
+
+
+def stray_sheep(level, x=-48, on=GROUND, height=208, length=208, gap=72, fall=32, radius=20, to=40, deep=112, sky=-216):
+    """The same, and a hostage stands in the gap."""
+    missing_plank(level, x, on, height, length, gap, fall, radius, to, sky)
+    middle = x + length / 2 + 16
+    level.mass(middle - gap / 2, on - height + deep, middle + gap / 2, on)
+    level.hostage(middle, on - height + deep)
+
+
+def turned_mirror(level, y=-184, size=104, x=-144, to=152, wall=56, width=40):
+    """A board lies flat on a crate: without it, the board hangs aslant and is a mirror."""
+    level.shooter(x)
+    end, reach = x + 24, 0.7 * size
+    left = end - size
+    board = level.box(left, y, end, y + 12, hv=True)
+    level.pin(board, end - 6, y + 6)
+    level.box(left + 48, y + 13, left + 80, y + 45, f=True, br=True)
+    level.wall(end - reach - 24, y + reach + 8, end - reach + 8, y + reach + 24)
+    path = y + 44
+    level.mass(wall, path + 24, wall + width)
+    level.mass(to - 24, path + 44, EDGE)
+    level.villain(to, path + 44)
+
+
+def one_beam(level, x=128, on=GROUND, beam=-56, size=44, at=-152, fence=24, high=112):
+    """The same beam carries a stone above the shooter, who can hit himself: the button gives him a roof."""
+    level.shooter(at, kind="hki")
+    wall = x + 48
+    level.plinth(x - 40, EDGE, on)
+    level.mass(wall, beam - 40, EDGE, on)
+    level.box(at - 40, beam - 16, wall, beam, f=True, br=True)
+    for middle in at, x:
+        level.box(middle - size / 2, beam - 16 - size, middle + size / 2, beam - 16, hv=True)
+    cover = level.shape([(at - 48, 128), (at + 48, 112), (at + 48, 124), (at - 48, 140)], f=True, si=True)
+    level.villain(x, on)
+    level.mass(fence, on - high, fence + 32, on)
+    x, y = level.shoulder
+    touch = 4 * round((y + (beam - y) * (wall - x) / (2 * wall - x)) / 4)  # half-way along the beam
+    level.wire(level.switch((wall, touch + 20), (wall, touch - 20), 3), cover)
+    level.point = 0, beam
+
+
+def glass_ceiling(level, x=112, on=GROUND, drop=104, gap=40, hits=4, width=136, size=40):
+    """Wood that takes some hits, and glass below it: a bullet between them hits again and again, and stones fall
+    through glass."""
+    glass = on - HEIGHT - drop
+    left, right = x - width / 2, x + width / 2
+    level.plinth(left, EDGE, on)
+    level.mass(right, glass - gap - 56, EDGE, on)
+    level.wall(left, glass, right, glass + 8, be=True)
+    level.box(left, glass - gap - 16, right, glass - gap, f=True, br=True, ct=hits)
+    for side in -1, 1:
+        middle = x + side * (size / 2 + 4)
+        level.box(middle - size / 2, glass - gap - 16 - size, middle + size / 2, glass - gap - 16, hv=True)
+    level.villain(x, on)
+    level.point = left, glass - gap / 2
