@@ -6,6 +6,7 @@
 #include "engine/Widget.h"
 
 #include <algorithm>
+#include <optional>
 
 namespace engine::Input {
 namespace {
@@ -104,13 +105,34 @@ bool offer(Node& node, ClaimedTouch& touch) {
     return !touch.isDown || ask(node, touch);
 }
 
+// Would a new touch find the widget there? Nothing: neither it nor what covers it is part of the node.
+std::optional<bool> leadsTo(const Widget& widget, const Node& node, Point place) {
+    if (!node.isVisible()) return {};
+    if (&node == &widget) return true;
+    const auto* view = dynamic_cast<const ScrollView*>(&node);
+    if (!view || view->showsAt(place)) {
+        for (auto child = node.children().rbegin(); child != node.children().rend(); ++child) {
+            if (const auto found = leadsTo(widget, **child, place)) return found;
+        }
+    }
+    const auto* cover = dynamic_cast<const Widget*>(&node);
+    const bool covers = cover && cover->isTouchEnabled() && cover->swallowTouches() && cover->isHit(place);
+    return covers ? std::optional(false) : std::nullopt;
+}
+
+bool isLost(const Claim& claim, const Touch& touch) {
+    const Scene* scene = Scenes::running();
+    return claim.node && !claim.listener && scene &&
+           !leadsTo(static_cast<const Widget&>(*claim.node), *scene, touch.position).value_or(false);
+}
+
 // Each claimant hears of the end once. When one of them takes the screen over, the touch is cancelled for the rest.
 void finish(ForwardRefPtr<ClaimedTouch> touch, Phase phase) {
     touch->isDown = false;
     while (!touch->claims.empty()) {
         const Claim claim = touch->claims.front();
         touch->claims.erase(touch->claims.begin());
-        tell(claim, touch, phase);
+        tell(claim, touch, phase == Phase::Ended && isLost(claim, *touch) ? Phase::Cancelled : phase);
     }
     removeFirst(touches, touch);
 }

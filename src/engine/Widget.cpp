@@ -3,13 +3,6 @@
 #include "engine/Sprite.h"
 
 namespace engine {
-namespace {
-
-bool isShown(const Node* node) {
-    return !node || (node->isVisible() && isShown(node->parent()));
-}
-
-}  // namespace
 
 bool Widget::init() {
     setAnchor(0.5f, 0.5f);
@@ -34,7 +27,7 @@ void Widget::onTouchMoved(Touch*, Event*) {
 
 void Widget::onTouchEnded(Touch* touch, Event* event) {
     touchEndPosition = touch->position;
-    if (!isShown(this) || !isHit(touch->position)) return onTouchCancelled(touch, event);
+    if (!isHit(touch->position)) return onTouchCancelled(touch, event);
     const ForwardRefPtr<Widget> kept = this;  // the click may remove and destroy it
     const auto told = onTouch;
     if (told) told(this, Phase::Ended);

@@ -7,8 +7,8 @@ namespace engine {
 class Texture;
 
 // A node that takes touches within its content size. A tap that began and ended inside is a click,
-// unless the widget was hidden meanwhile; "ended" comes before it. A disabled widget gets no call
-// but still swallows.
+// unless the widget was hidden or covered meanwhile; "ended" comes before it. A disabled widget
+// gets no call but still swallows.
 class Widget : public Node {
 public:
     enum class Phase { Began, Moved, Ended, Cancelled };

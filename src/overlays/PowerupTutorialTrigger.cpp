@@ -28,7 +28,6 @@ bool PowerupTutorialTrigger::init() {
 void PowerupTutorialTrigger::show() {
     if (powerUpType != PowerUpTypeRocketLauncher && powerUpType != PowerUpTypeGrenade) return;
     Scenes::running()->addChild(this, 10000);
-    Input::cancelAll();
     const SpriteMaskedButtonWithBackground* covered = powerUpBar->buttonForType(powerUpType);
     const Point topLeft = covered->toScreen({0, covered->height()});
     const float size = powerUpBar->buttonSize();

@@ -2,7 +2,6 @@
 
 #include "engine/ColorLayer.h"
 #include "engine/Scene.h"
-#include "engine/Touch.h"
 #include "foundation/DeviceInfo.h"
 #include "ui/LoadingLayerViewPage.h"
 
@@ -27,7 +26,6 @@ void LoadingLayerView::show() {
     setContentSize(DeviceInfo::getInstance().visibleSize);
     veil->setContentSize(contentSize());
     Scenes::running()->addChild(this, layerZ);
-    Input::cancelAll();
 }
 
 void LoadingLayerView::goBack() {

@@ -65,6 +65,11 @@ TEST_CASE("a finger that the widget loses meanwhile taps nothing") {
         {"taken by the system", [] { Input::cancel(1); }, "button began, button cancelled"},
         {"another finger taken", [] { Input::cancel(2); }, "button began, button ended, button clicked"},
         {"hidden with its panel", [&] { panel->setVisible(false); }, "button began, button cancelled"},
+        {"covered",
+         [&] {
+             stage.scene->addChild(button({40, 40, 60, 60}, "cover"), 1, "cover");
+         },
+         "button began, button cancelled"},
         {"disabled", [&] { front->setEnabled(false); }, "button began, button ended"},
         {"the game goes away and comes back",
          [] {
@@ -84,6 +89,7 @@ TEST_CASE("a finger that the widget loses meanwhile taps nothing") {
         Input::lift(1, {50, 50});
         stage.step();
         CHECK(told() == c.story);
+        stage.scene->removeChildNamed("cover");
     }
 }
 
