@@ -1,12 +1,12 @@
 #include "desktop/Window.h"
 
-#include "engine/Frame.h"
 #include "engine/Log.h"
 #include "engine/Renderer.h"
 #include "engine/Touch.h"
 
 #include <SDL.h>
 #include <cstdlib>
+#include <utility>
 
 namespace {
 
@@ -55,13 +55,14 @@ Window::Window(const std::string& title, engine::Size size, const engine::Contex
 
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                               static_cast<int>(size.width), static_cast<int>(size.height), SDL_WINDOW_OPENGL);
+    if (makeContext()) engine::Renderer::instance().begin();
+}
+
+bool Window::makeContext() {
     if (window) context = SDL_GL_CreateContext(sdl(window));
-    if (!context) {
-        engine::log("No picture: %s", SDL_GetError());
-        return;
-    }
-    SDL_GL_SetSwapInterval(0);  // the loop keeps the time: a fast display must not speed up play
-    engine::Renderer::instance().begin();
+    if (!context) engine::log("No picture: %s", SDL_GetError());
+    SDL_GL_SetSwapInterval(0);  // the loop keeps the time
+    return context;
 }
 
 Window::~Window() {
@@ -77,13 +78,16 @@ engine::Point Window::place(int x, int y) const {
     return {static_cast<float>(x), size.height - static_cast<float>(y)};
 }
 
-// A game stops its frames itself; a single level has no such hooks.
+// As on a phone, where the GL context goes with the window: whatever comes back gets a new one.
 void Window::setInBackground(bool away) {
-    if (away == inBackground) return;
-    inBackground = away;
-    engine::Application* const game = engine::Application::instance();
-    if (!game) return away ? engine::Frame::stop() : engine::Frame::start();
-    away ? game->didEnterBackground() : game->willEnterForeground();
+    if (away == !context) return;
+    engine::Application& game = *engine::Application::instance();
+    if (away) {
+        game.didEnterBackground();
+        SDL_GL_DeleteContext(std::exchange(context, nullptr));
+    } else if (makeContext()) {
+        game.willEnterForeground();
+    }
 }
 
 bool Window::readEvents() {
@@ -132,5 +136,5 @@ bool Window::readEvents() {
 }
 
 void Window::show() {
-    SDL_GL_SwapWindow(sdl(window));
+    if (context) SDL_GL_SwapWindow(sdl(window));
 }

@@ -20,10 +20,10 @@ public:
     void show();  // the finished frame
 
 private:
+    bool makeContext();
     engine::Point place(int x, int y) const;
     void setInBackground(bool away);
 
     void *window = nullptr, *context = nullptr;
     engine::Size size;
-    bool inBackground = false;
 };

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-// One context serves all screens to the end: frames are drawn into textures of their own.
+// One context serves all screens: frames are drawn into textures of their own.
 bool makeContext() {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
@@ -38,6 +38,12 @@ HeadlessScreen::~HeadlessScreen() {
     Scenes::clear();
     Texture::forgetFiles();
     Renderer::instance().end();
+}
+
+void HeadlessScreen::replaceContext() {
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+    SDL_GL_CreateContext(window);
 }
 
 }  // namespace engine

@@ -13,6 +13,9 @@ public:
     explicit HeadlessScreen(Size size, Kind kind = Kind::Pictures);
     ~HeadlessScreen();
     HeadlessScreen(const HeadlessScreen&) = delete;
+
+    // As a phone may do while the game is away.
+    static void replaceContext();
 };
 
 }  // namespace engine

@@ -24,12 +24,18 @@ public:
 
     int referenceCount() const { return references; }
 
-    // Walks all objects that are alive, for tests that look for leaks.
+    // Walks all objects that are alive.
+    template <class T, class Visit>
+    static void forEachLive(Visit visit) {
+        for (Object* object = firstLive; object; object = object->nextLive)
+            if (T* found = dynamic_cast<T*>(object)) visit(*found);
+    }
+
+    // For tests that look for leaks.
     template <class T>
     static int liveCount() {
         int count = 0;
-        for (Object* object = firstLive; object; object = object->nextLive)
-            count += dynamic_cast<T*>(object) != nullptr;
+        forEachLive<T>([&](T&) { ++count; });
         return count;
     }
 

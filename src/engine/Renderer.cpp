@@ -90,8 +90,10 @@ Renderer& Renderer::instance() {
 }
 
 void Renderer::begin(bool smooth) {
-    Texture::forgetFiles();
     context = true;
+    suspended = false;
+    ++contexts;
+    screen = frame = {};
     const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
     const auto* driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     drawsOnProcessor = driver && std::strstr(driver, "llvmpipe");
@@ -105,11 +107,21 @@ void Renderer::begin(bool smooth) {
 void Renderer::end() {
     if (!context) return;
     batches.clear();
-    Texture::forgetFiles();
+    Texture::leaveContext();
     dropScreen();
     glDeleteProgram(plain.name);
     glDeleteProgram(textured.name);
     context = false;
+}
+
+void Renderer::suspend() {
+    if (!context) return;
+    end();
+    suspended = true;
+}
+
+void Renderer::resume() {
+    if (suspended) begin(samples > 0);
 }
 
 // The frame ends in a texture, so that it can be read and saved whatever the window does.
@@ -190,6 +202,16 @@ void Renderer::endFrame() {
     if (!context) return;
     popTarget();
     frameIsStale = samples > 0;
+    show();
+}
+
+bool Renderer::showAgain() {
+    if (!context || !frame.framebuffer) return false;
+    show();
+    return true;
+}
+
+void Renderer::show() {
     glDisable(GL_SCISSOR_TEST);
     if (copiesToWindow) return copy(screen, {});
     finishFrame();

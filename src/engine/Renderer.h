@@ -35,9 +35,15 @@ public:
     void begin(bool smooth = true);
     void end();
     bool hasContext() const { return context; }
+    int contextNumber() const { return contexts; }  // what GL made under another number is gone
+
+    // While the game is away, GL may lose the context and the host may make another one.
+    void suspend();
+    void resume();
 
     void beginFrame(Size screen, Color clear);
     void endFrame();
+    bool showAgain();  // the last frame; false when there is none
 
     // In the units of the target. What is out of sight isn't drawn: who knows that before
     // needn't compute it.
@@ -122,8 +128,10 @@ private:
     void dropScreen();
     void copy(const Target& from, const Target& to) const;
     void finishFrame();
+    void show();
 
-    bool context = false;
+    bool context = false, suspended = false;
+    int contexts = 0;
     int samples = 0;  // of each pixel of the screen; 0 without soft edges
     std::vector<Level> levels;
 

@@ -51,37 +51,42 @@ Texture* Texture::load(const std::string& name, float texels) {
         return finest->second;
 
     ForwardRefPtr<Texture>& texture = textures[{path, halvings}];  // absent ones share the path ""
-    if (!texture) texture = AssignForwardRef(read(path, halvings));
+    if (!texture) {
+        texture = AssignForwardRef(new Texture);
+        texture->isFromFile = true;
+        texture->path = path;
+        texture->halvings = halvings;
+        texture->read();
+    }
     if (texture->missing && cache().reported.insert(name).second) log("No picture %s", name.c_str());
     return texture;
 }
 
-Texture* Texture::read(const std::string& path, int halvings) {
+void Texture::read() {
     Size size = path.empty() ? Size() : Picture::size(path);
     Picture::Pixels picture{static_cast<int>(size.width), static_cast<int>(size.height), {}};
+    int toHalve = halvings;
     if (!path.empty() && Renderer::instance().hasContext()) {
         std::string file = path;
-        for (std::string half; halvings > 0 && !(half = smaller(file)).empty(); --halvings) file = half;
+        for (std::string half; toHalve > 0 && !(half = smaller(file)).empty(); --toHalve) file = half;
         picture = Picture::load(file);
     }
-    Texture* texture = new Texture;
-    texture->missing = picture.width < 1 || picture.height < 1;
-    if (texture->missing) {
+    missing = picture.width < 1 || picture.height < 1;
+    if (missing) {
         static const std::vector<ByteColor> placeholder(placeholderSide * placeholderSide, placeholderColor);
         size = {placeholderSide, placeholderSide};
         picture = {placeholderSide, placeholderSide, {std::shared_ptr<void>(), placeholder.data()}};
     }
-    texture->points = size;
-    texture->texelWidth = picture.width;
-    texture->texelHeight = picture.height;
+    if (points == Size()) points = size;  // whoever shows it has measured it
+    texelWidth = picture.width;
+    texelHeight = picture.height;
     const ByteColor* pixels = picture.premultiplied.get();
     std::vector<ByteColor> halved;
-    for (; pixels && halvings > 0; --halvings) {
-        halved = Picture::halved(pixels, texture->texelWidth, texture->texelHeight);
+    for (; pixels && toHalve > 0; --toHalve) {
+        halved = Picture::halved(pixels, texelWidth, texelHeight);
         pixels = halved.data();
     }
-    texture->store(pixels, true);
-    return texture;
+    store(pixels, true);
 }
 
 Texture* Texture::make(int texelWidth, int texelHeight, const ByteColor* premultiplied, Size points) {
@@ -96,6 +101,7 @@ Texture* Texture::make(int texelWidth, int texelHeight, const ByteColor* premult
 void Texture::store(const ByteColor* premultiplied, bool mipmaps) {
     if (!Renderer::instance().hasContext()) return;
     glGenTextures(1, &glName);
+    contextNumber = Renderer::instance().contextNumber();
     glBindTexture(GL_TEXTURE_2D, glName);
     static const bool anySize = hasMipmapsForAnySize();
     const bool smaller = mipmaps && anySize;
@@ -104,7 +110,7 @@ void Texture::store(const ByteColor* premultiplied, bool mipmaps) {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texelWidth, texelHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied);
     if (!premultiplied) clear();
     if (smaller) storeSmallerOnes(premultiplied);
-    setRepeat(false);
+    setRepeat(repeats);
 }
 
 // Drivers without a graphics processor take several times as long to make them.
@@ -129,7 +135,8 @@ void Texture::clear() {
 }
 
 void Texture::setRepeat(bool repeat) {
-    if (!glName) return;
+    repeats = repeat;
+    if (!isInContext()) return;
     const int wrap = repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glBindTexture(GL_TEXTURE_2D, glName);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
@@ -137,11 +144,43 @@ void Texture::setRepeat(bool repeat) {
 }
 
 Texture::~Texture() {
-    if (glName && Renderer::instance().hasContext()) glDeleteTextures(1, &glName);
+    if (isInContext()) glDeleteTextures(1, &glName);
 }
 
-std::vector<ByteColor> Texture::pixels() const {
-    if (!glName) return {};
+bool Texture::isInContext() const {
+    const Renderer& renderer = Renderer::instance();
+    return renderer.hasContext() && contextNumber == renderer.contextNumber();
+}
+
+unsigned Texture::handle() {
+    if (!Renderer::instance().hasContext()) return 0;
+    if (!isInContext()) isFromFile ? read() : restore();
+    return glName;
+}
+
+void Texture::leaveContext() {
+    forEachLive<Texture>([](Texture& texture) {
+        if (!texture.isInContext()) return;
+        if (!texture.isFromFile) {
+            for (const ByteColor color : texture.pixels()) {
+                if (texture.kept.empty() || texture.kept.back().color != color) texture.kept.push_back({color, 0});
+                ++texture.kept.back().length;
+            }
+            texture.kept.shrink_to_fit();
+        }
+        glDeleteTextures(1, &texture.glName);
+    });
+}
+
+// Transparent when its context was lost without a warning.
+void Texture::restore() {
+    std::vector<ByteColor> texels;
+    for (const Run& run : std::exchange(kept, {})) texels.insert(texels.end(), run.length, run.color);
+    store(texels.empty() ? nullptr : texels.data(), false);
+}
+
+std::vector<ByteColor> Texture::pixels() {
+    if (!handle()) return {};
     std::vector<ByteColor> result(static_cast<std::size_t>(texelWidth) * texelHeight);
     int before = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);

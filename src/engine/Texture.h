@@ -26,15 +26,17 @@ public:
     ~Texture() override;
 
     Size size() const { return points; }
-    unsigned handle() const { return glName; }
+
+    // For GL. To be asked for at each use: in a new GL context the first call brings the picture back.
+    unsigned handle();
     bool isMissing() const { return missing; }
     void setRepeat(bool repeat);
 
-    // Rows as stored, for tests.
-    std::vector<ByteColor> pixels() const;
+    std::vector<ByteColor> pixels();  // rows as stored
 
-    static void purgeUnused();  // drops cached pictures that nobody uses
-    static void forgetFiles();  // starts a new cache, for a new GL context
+    static void purgeUnused();   // drops cached pictures that nobody uses
+    static void forgetFiles();   // starts a new cache, for tests
+    static void leaveContext();  // by the renderer, while the GL context still stands: keeps what was drawn
 
     int texelWidth = 0, texelHeight = 0;
 
@@ -45,14 +47,28 @@ public:
     Cells painted = Cells().set();
 
 private:
-    static Texture* read(const std::string& path, int halvings);
+    bool isInContext() const;
+    void read();
+    void restore();
     void store(const ByteColor* premultiplied, bool mipmaps);
     void storeSmallerOnes(const ByteColor* premultiplied) const;
     void clear();
 
     Size points;
+    bool missing = false, repeats = false;
     unsigned glName = 0;
-    bool missing = false;
+    int contextNumber = 0;  // of the GL context that knows the name
+
+    // What another GL context makes it from: its file, or else the texels that leaveContext() found, in
+    // runs of equal ones. That serves every new kind of picture, too.
+    bool isFromFile = false;
+    std::string path;
+    int halvings = 0;
+    struct Run {
+        ByteColor color;
+        int length;
+    };
+    std::vector<Run> kept;
 };
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "foundation/GLKBaseEffect.h"
 
+#include "engine/Renderer.h"
+
 namespace Utils {
 
 const GLKMatrix4& GLKEffectPropertyTransform::modelviewProjectionMatrix() {
@@ -15,7 +17,8 @@ GLKBaseEffect::GLKBaseEffect() {
 }
 
 void GLKBaseEffect::prepareToDraw() {
-    if (!flatShader.program) {
+    const int present = Renderer::instance().contextNumber();
+    if (std::exchange(contextNumber, present) != present) {
         flatShader.create();
         texturedShader.create();
     }

@@ -35,6 +35,9 @@ public:
     Color constantColor{1, 1, 1, 1};
     GLFlatShader flatShader;
     GLFlatTexturedShader texturedShader;
+
+private:
+    int contextNumber = -1;  // of the GL context that knows the shaders
 };
 
 }  // namespace Utils

@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 #include "engine/Frame.h"
 #include "engine/Random.h"
+#include "engine/Renderer.h"
 #include "engine/Scene.h"
 #include "foundation/DeviceInfo.h"
 #include "shell/InitializationManager.h"
@@ -32,9 +33,11 @@ void GameApplication::addAssetFolders() {
 void GameApplication::didEnterBackground() {
     Frame::stop();
     InitializationManager::sharedInstance().didEnterBackground();
+    Renderer::instance().suspend();
 }
 
 void GameApplication::willEnterForeground() {
+    Renderer::instance().resume();
     InitializationManager::sharedInstance().willEnterForeground();
     Frame::start();
     InitializationManager::sharedInstance().didBecomeActive();

@@ -57,6 +57,62 @@ TEST_CASE("a texture's rows are stored from the bottom") {
     }
 }
 
+TEST_CASE("pictures come back in another GL context") {
+    const TemporaryFolder folder;
+    const std::vector<ByteColor> pixels(20 * 20, byteColor(blue));
+    REQUIRE(Picture::save(folder.path + "blue.png", 20, 20, pixels.data()));
+    Stage stage(withPictures);
+    const auto show = [&](Node* node, Point place) {
+        node->setPosition(place);
+        stage.scene->addChild(node);
+        return node;
+    };
+    RenderTexture* drawn = RenderTexture::create(20, 20);
+    drawn->drawNow(box({0, 0, 20, 5}, {1, 0, 0, 0.5f}));
+    show(drawn, {20, 20});
+    Node* late = show(Sprite::create(folder.path + "blue.png"), {50, 20});
+    RenderTexture* tile = RenderTexture::create(10, 10);
+    tile->drawNow(box({0, 0, 5, 10}, green));
+    tile->texture()->setRepeat(true);
+    show(Sprite::create(tile->texture(), {0, 0, 40, 10}), {70, 80});
+    ClippingNode* clip = ClippingNode::create(box({0, 40, 100, 10}, white));
+    clip->addChild(Label::create("text", "no such family", 20));
+    clip->children()[0]->setPosition(50, 50);
+    stage.scene->addChild(clip);
+
+    const auto picture = [] {
+        Frame::draw();
+        int width = 0, height = 0;
+        return Renderer::instance().pixels(width, height);
+    };
+    const auto isLost = [] {
+        Renderer::instance().suspend();
+        HeadlessScreen::replaceContext();
+        unsigned others[20];  // under names that the old context had given to pictures
+        glGenTextures(20, others);
+        Renderer::instance().resume();
+    };
+    stage.step();
+    const std::vector<ByteColor> before = picture();
+    late->setVisible(false);
+    isLost();
+    CHECK(picture() != before);
+    isLost();
+    late->setVisible(true);
+    CHECK(picture() == before);
+
+    drawn->drawNow(box({0, 10, 20, 10}, green));
+    picture();
+    CHECK(near(stage.pixel(20, 12), {128, 0, 0}));
+    CHECK(stage.pixel(20, 25) == byteColor(green));
+
+    HeadlessScreen::replaceContext();  // without a word before
+    Renderer::instance().begin();
+    picture();
+    CHECK(stage.pixel(50, 20) == byteColor(blue));
+    CHECK(stage.pixel(20, 25) == ByteColor());
+}
+
 TEST_CASE("a huge picture takes little memory") {
     const Stage stage(withPictures);
     RenderTexture* picture = RenderTexture::create(100'000, 50);
@@ -402,7 +458,7 @@ TEST_CASE("a picture is as fine as its drawing needs, and read from smaller file
     const ByteColor red{255, 0, 0, 255}, green{0, 255, 0, 255};
     REQUIRE(Picture::save(path, 64, 30, std::vector<ByteColor>(64 * 30, red).data()));
     Stage stage(withPictures);
-    const Texture* small = Texture::load(path, 16);
+    Texture* small = Texture::load(path, 16);
     CHECK(small->texelWidth == 16);
     CHECK(small->texelHeight == 7);
     CHECK(small->size() == Size{64, 30});

@@ -56,7 +56,7 @@ Sprite* plainSprite(Color color, Size size) {
 }
 
 // The colour at a point of a drawing, counted from its bottom-left corner.
-ByteColor pixel(const Texture* texture, Point point) {
+ByteColor pixel(Texture* texture, Point point) {
     const auto pixels = texture->pixels();
     const Size size = texture->size();
     const float texels = std::sqrt(pixels.size() / (size.width * size.height));  // for each point

@@ -288,7 +288,7 @@ TEST_CASE("a trail shows its texture from head to tail") {
     RenderTexture* picture = RenderTexture::create(40, 40);
     picture->drawNow(trail);
 
-    const Texture* texture = picture->texture();
+    Texture* texture = picture->texture();
     const auto pixels = texture->pixels();
     const auto pixel = [&](int x, int y) {
         return pixels[y * texture->texelHeight / 40 * texture->texelWidth + x * texture->texelWidth / 40];

@@ -1,4 +1,5 @@
 #include "engine/HeadlessScreen.h"
+#include "engine/Renderer.h"
 #include "foundation/GLKBaseEffect.h"
 
 #include <doctest/doctest.h>
@@ -69,6 +70,12 @@ TEST_CASE("the effect draws in its colour, through a texture too") {
     effect.texture2d0.enabled = true;
     CHECK(drawnPixel() == ByteColor{0, 153, 0, 255});
     CHECK(effect.flatShader.program == program);
+
+    Renderer::instance().suspend();
+    HeadlessScreen::replaceContext();
+    Renderer::instance().resume();
+    effect.prepareToDraw();
+    CHECK(glGetError() == GL_NO_ERROR);
 
     GLFlatMaskShader mask;
     CHECK(mask.create());
