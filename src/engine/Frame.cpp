@@ -16,10 +16,15 @@ namespace {
 
 constexpr float longest = 0.05f;  // seconds
 
+// Displays are a little faster or slower than they say, and their frames come unevenly. By how much a
+// step was early or late fades, so that every frame of about 60 Hz is a step.
+constexpr float fading = 0.95f;
+
 Size screen{540, 960};
 bool stopped = false;
 int frames = 0;
 float elapsed = 0;
+float gathered = 0, late = 0;  // seconds since the last measured step, and by which it was late
 Node* overlay = nullptr;
 
 std::mutex guard;
@@ -64,7 +69,15 @@ void draw() {
 }
 
 void stepMeasured(float seconds) {
-    step(std::min(seconds, longest));
+    if (stopped) return;
+    gathered += seconds;
+    const float overdue = gathered + late - interval;
+    if (overdue + seconds / 2 < 0) {  // the next frame is nearer to the moment
+        if (!Renderer::instance().showAgain()) draw();
+        return;
+    }
+    late = fading * std::min(overdue, interval / 2);
+    step(std::min(std::exchange(gathered, 0.f), longest));
 }
 
 int number() {

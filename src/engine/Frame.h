@@ -16,11 +16,16 @@ constexpr float interval = 1 / 60.f;
 constexpr double tolerance = 1e-4;  // seconds by which a sum of frames may miss a moment
 
 void step(float seconds = interval, bool drawn = true);  // one whole frame
-void stepMeasured(float seconds);  // the same for a frame by the clock: late ones are not made up for
-void draw();                       // the present state, when there is a GL context
-int number();                      // of the present frame, or the last one between frames
-float seconds();                   // elapsed time of the present frame
-void stop();                       // the loop reads window events and does nothing else; fingers are lost
+void draw();                                             // the present state, when there is a GL context
+
+// For each frame of a display, however fast it is, with the time since the one before. The game
+// steps 60 times a second at most; in between the last picture is shown again. Late frames are not
+// made up for.
+void stepMeasured(float seconds);
+
+int number();     // of the present frame, or the last one between frames
+float seconds();  // elapsed time of the present frame
+void stop();      // the loop reads window events and does nothing else; fingers are lost
 void start();
 
 // From any thread; runs in posting order in the next frame.
