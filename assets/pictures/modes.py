@@ -260,21 +260,26 @@ seasons = {
 }
 
 
-# Strips and small cards
+# Strips and small cards. The hub's cards show the middle of theirs, more on longer phones; their title takes the
+# middle half.
+
+STRIP = 28.89  # high
+
 
 def more_modes(d):
-    cast.figure(d, 10, 36, 31, pose="throw", holding=holding_grenade)
-    villain(d, 93, 36, 31)
-    hostage(d, 81, 36, 31, facing=-1)
+    cast.figure(d, 9, 35, 28, pose="throw", holding=holding_grenade)
+    villain(d, 93.5, 35, 28)
+    hostage(d, 83, 35, 28, facing=-1)
 
 
 def new_seasons(d):
     for i, colour in enumerate(("#c97a35", "#3f95a8", "#c8587a", "#3f5a8f")):
-        d.shape(polygon((25 * i - 3 * bool(i), 25), (25 * i + 3 * bool(i), 0), (104, 0), (104, 25)), colour, ink=None)
-    d.near(gourd, 9, 22, 16, "#f08a34", "#ffe27a")
-    d.near(egg, 22, 22, 15, "#ffd25a", WHITE, turn=8)
-    d.put(79, 13, .16, props.heart)
-    d.put(92, 13, .17, lambda d: props.gift(d, GREEN))
+        d.shape(polygon((25 * i - 3 * bool(i), STRIP), (25 * i + 3 * bool(i), 0), (104, 0), (104, STRIP)), colour,
+                ink=None)
+    d.near(gourd, 9.5, 23.5, 15, "#f08a34", "#ffe27a")
+    d.near(egg, 21, 23.5, 14, "#ffd25a", WHITE, turn=8)
+    d.put(80, 15, .15, props.heart)
+    d.put(91.5, 15, .16, lambda d: props.gift(d, GREEN))
 
 
 def wardrobe(d):
@@ -367,8 +372,8 @@ pictures = {
     "Modes/vip_mode.png": golden_door,
     "Modes/shop_mode.png": lambda: scene(60, counter, "city", 70),
     **{f"Modes/{name}_season.png": card for name, card in seasons.items()},
-    "Modes/othermissions_mode.png": lambda: scene(25, more_modes, "city_night", 38),
-    "Modes/new_seasons_mode.png": lambda: scene(25, new_seasons),
+    "Modes/othermissions_mode.png": lambda: scene(STRIP, more_modes, "city_night", 40),
+    "Modes/new_seasons_mode.png": lambda: scene(STRIP, new_seasons),
     "Modes/skin_mode_v2.png": lambda: scene(52.4, wardrobe),
     "Modes/classic_mode_operation.png": operation("city_night", lambda d: street(d, 24)),
     "Modes/grenade_mode_operation.png": operation("graveyard", lambda d: throw(d, 22)),

@@ -33,7 +33,7 @@ constexpr float smallPlayText = 25, usualPlayText = 32, smallLargePlayText = 35;
 // The button to the list, in parts of the play button's height
 constexpr float listHeight = 0.6f;
 constexpr float listGap = 0.15f;  // of its own height
-constexpr float listIcon = 0.6f;
+constexpr float listIcon = 0.6f, listMargin = 0.65f;  // of its own height; the latter on both sides together
 
 // The button to the gifts
 constexpr float giftsSide = 0.2f;    // of the card's height
@@ -99,10 +99,15 @@ MaskedButtonWithBackground* GameModeView::createPlayButton() {
 
 MaskedButtonWithBackground* GameModeView::addListButton(const MaskedButtonWithBackground* play) {
     auto* button = TitleIconSpriteMaskedButtonWithBackground::create();
+    const float height = listHeight * play->height(), room = play->width() - (listIcon + listMargin) * height;
+    const auto setTextSize = [&](float size) {
+        button->setText(capitals("levels.chapter.map"), SettingsManager::sharedInstance().blackFontName, size, 0);
+    };
+    setTextSize(textSize);
+    if (const float width = button->requiredTextSize().width; width > room) setTextSize(textSize * room / width);
     button->cornerRadius = play->cornerRadius;
     button->horizontalLayout = true;
     button->setType(IconSprite::IconViewTypeGrid, listIcon);
-    button->setText(capitals("levels.chapter.map"), SettingsManager::sharedInstance().blackFontName, textSize, 0);
     button->clickCallback = [this](Object*) { openLevelList(); };
     if (isThemed) {
         const Theme* theme = ThemeManager::sharedInstance().themeForType(ThemeTypeCity);
@@ -112,7 +117,7 @@ MaskedButtonWithBackground* GameModeView::addListButton(const MaskedButtonWithBa
         button->setColors(white, black);
         button->setBackgroundColors(black, white);
     }
-    button->setFrame({0, 0, play->width(), listHeight * play->height()});
+    button->setFrame({0, 0, play->width(), height});
     button->setAnchor(0.5f, 0);
     addChild(button);
     return button;

@@ -101,6 +101,7 @@ void MainScreenViewBase::layoutView() {
 void MainScreenViewBase::addBar(float width, bool hasShopPicture) {
     const float height = TitleBarView::barHeight(), top = contentRoot->height();
     titleBar = TitleBarView::create();
+    titleBar->shopRoom = contentRoot->width() - height;  // up to the settings
     titleBar->addShopButton();
     if (hasShopPicture) titleBar->addShopButton2();
     titleBar->addCoins();

@@ -5,6 +5,7 @@
 #include "mainscreen/SkinMenuModeView.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
+#include "ui/PictureText.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
@@ -71,6 +72,7 @@ MenuModeView* ModeCards::createMenu(const char* titleKey, const char* picture, s
 SkinMenuModeView* ModeCards::createSkins(const char* titleKey, std::function<void()> action) {
     auto* card = createCard<SkinMenuModeView>(titleKey, "skin_mode_v2.png", std::move(action));
     card->titleIsCentered = true;
+    card->pictureTint = tintUnderText;
     return card;
 }
 

@@ -55,6 +55,7 @@ private:
     UnownedPtr<MaskedView> card = nullptr;
     UnownedPtr<ThemeView> themeView = nullptr;
     UnownedPtr<Utils::UCGContext> victim = nullptr, killer = nullptr;
+    UnownedPtr<Label> cardTitle = nullptr;
     UnownedPtr<ElementCountView> starCounter = nullptr;
     UnownedPtr<TextMaskedButtonWithBackground> playButton = nullptr;
     UnownedPtr<IconSpriteMaskedButtonWithBackground> listButton = nullptr;

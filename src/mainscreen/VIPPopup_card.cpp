@@ -23,6 +23,8 @@
 #include "ui/PictureText.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr Color black{0, 0, 0, 1};
@@ -34,8 +36,8 @@ constexpr float timerGap = 10, timerSize = 20;
 
 // The card's upper edge
 constexpr float edgeHeight = 45;
-constexpr float titlePart = 0.5f, titleTop = 0.2f, starPart = 0.45f;  // of the edge's height
-constexpr float titleWidth = 0.65f;                                   // of the screen's
+constexpr float titlePart = 0.5f, titleTop = 0.2f, titleGap = 0.2f, starPart = 0.45f;  // of the edge's height
+constexpr float titleWidth = 0.65f;  // of the screen's, at most
 constexpr Color starBackground{1, 1, 1, 0.6f};
 
 // Its buttons
@@ -80,11 +82,11 @@ void VIPPopup::createCard(Rect cardFrame) {
     themeView->setAnchor(0, 0);
 
     const float edge = pt(edgeHeight);
-    Label* title = createPictureText(LocalizationManager::sharedInstance().getLocalizedString("vip.daily.title"),
-                                     titlePart * edge, titleWidth * width());
-    title->setAnchor(0.5f, 1);
-    title->setPosition(card->width() / 2, card->height() - titleTop * edge);
-    content->addChild(title, buttonZ);
+    cardTitle = createPictureText(LocalizationManager::sharedInstance().getLocalizedString("vip.daily.title"),
+                                  titlePart * edge);
+    if (const float widest = titleWidth * width(); cardTitle->width() > widest) cardTitle->setBox({widest, 0});
+    cardTitle->setAnchor(0.5f, 1);
+    content->addChild(cardTitle, buttonZ);
 
     content->addChild(starCounter = ElementCountView::create(), buttonZ);
     starCounter->setType(ElementViewTypeGoldStar);
@@ -96,7 +98,7 @@ void VIPPopup::createCard(Rect cardFrame) {
     layoutButtons();
 }
 
-// In the upper right corner
+// The stars in the upper right corner, the title in the middle of the card, or as far right as they let it
 void VIPPopup::layoutStars() {
     const float edge = pt(edgeHeight);
     starCounter->update();
@@ -104,6 +106,9 @@ void VIPPopup::layoutStars() {
     starCounter->setAnchor(0.5f, 0.5f);
     const float inset = (edge - starCounter->minimumSize().height) / 2;
     starCounter->setPosition(card->width() - starCounter->width() / 2 - inset, card->height() - edge / 2);
+    const float free = starCounter->position().x - starCounter->width() / 2 - titleGap * edge;
+    cardTitle->setPosition(std::min(card->width() / 2, free - cardTitle->width() / 2),
+                           card->height() - titleTop * edge);
 }
 
 void VIPPopup::createButtons() {

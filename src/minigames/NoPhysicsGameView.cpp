@@ -13,6 +13,8 @@
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr float tutorialFontSize = 23;  // in layout points
@@ -62,7 +64,8 @@ void NoPhysicsGameView::createLifeTexture() {
 void NoPhysicsGameView::createTutorial(const std::string& text, float width) {
     tutorialLabel = ApplicationUtils::createLabel(text, SettingsManager::sharedInstance().blackFontName,
                                                   plainPt(tutorialFontSize), {width, 0}, HorizontalAlign::Center);
-    tutorialLabel->setPosition(viewSize.width / 2, tutorialHeight * viewSize.height);
+    const float highest = lifeRowY - lifeBarSize() / 2 - tutorialLabel->height() / 2;  // below what the HUD shows
+    tutorialLabel->setPosition(viewSize.width / 2, std::min(tutorialHeight * viewSize.height, highest));
     hudNode->addChild(tutorialLabel);
 }
 
@@ -96,6 +99,7 @@ void NoPhysicsGameView::gameOver() {
         return;
     }
     outcomeReported = true;
+    if (createLifeCount()) layoutLives();
     if (delegate) delegate->noPhysicsGameViewGameOver(this);
 }
 
@@ -122,11 +126,12 @@ void NoPhysicsGameView::removeOneLife() {
     layoutLives();
 }
 
+// The panel that tells the end needs the place of the row.
 void NoPhysicsGameView::layoutLives() {
     const bool isCounted = showLifeCount();
     lifeCountLabel->setVisible(isCounted);
     lifeCountIcon->setVisible(isCounted);
-    livesLayer->setVisible(!isCounted);
+    livesLayer->setVisible(!isCounted && !outcomeReported);
     const Point middle{viewSize.width / 2, lifeRowY};
     if (isCounted) return layoutLifeCount(livesLeft(), middle);
 

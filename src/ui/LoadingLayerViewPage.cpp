@@ -80,7 +80,7 @@ void LoadingLayerViewPage::addCross() {
     cross->clickCallback = [this](Object*) { dismissAction(); };
     cross->setColor(white);
     cross->setType(IconSprite::IconViewTypeThinCross, iconShare);
-    cross->setFrame({width() - side, height(), side, side});
+    cross->setFrame({width() - side, height() - ApplicationUtils::getTopPadding(), side, side});
     addChild(cross);
 }
 

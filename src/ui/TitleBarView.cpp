@@ -77,12 +77,7 @@ void TitleBarView::layout() {
         shopPill->setFrame({{}, area});
         shopPill->setAnchor(0.5f, 0.5f);
         shopPill->setPosition(bounds.center());
-        if (secondShopButton) {
-            const float scale = area.height / (shopRatio * secondShopButton->width());
-            const float beside = (area.width + scale * secondShopButton->width()) / 2 + shopGap * height;
-            secondShopButton->setScale(scale);
-            secondShopButton->setPosition(bounds.center() + Point(std::max(shopPlace * area.width, beside), 0));
-        }
+        if (secondShopButton) placeSecondShopButton(area);
     }
     float x = (area.width - content) / 2;
     const auto place = [&](const Counter& counter, float width) {
@@ -93,6 +88,20 @@ void TitleBarView::layout() {
     };
     place(coins, coinWidth);
     place(tickets, ticketWidth);
+}
+
+// Beside the pill. Where the room ends, both begin at the left edge, and shrink for the largest amounts.
+void TitleBarView::placeSecondShopButton(Size pill) {
+    const float gap = shopGap * bounds.height, picture = pill.height / shopRatio;
+    float x = bounds.center().x + std::max(shopPlace * pill.width, (pill.width + picture) / 2 + gap), fit = 1;
+    if (shopRoom > 0 && x + picture / 2 + gap > shopRoom) {
+        fit = std::min(1.f, (shopRoom - 3 * gap) / (pill.width + picture));
+        x = 2 * gap + fit * (pill.width + picture / 2);
+        shopPill->setPosition(gap + fit * pill.width / 2, bounds.center().y);
+    }
+    shopPill->setScale(fit);
+    secondShopButton->setScale(fit * picture / secondShopButton->width());
+    secondShopButton->setPosition(x, bounds.center().y);
 }
 
 IconSpriteButtonWithHighlightedAlpha* TitleBarView::createButton(IconSprite::IconViewType icon, float scale) {

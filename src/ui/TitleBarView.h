@@ -34,6 +34,7 @@ public:
     // The ways to the shop: a pill around the counters, and a picture beside it
     void addShopButton();
     void addShopButton2();
+    float shopRoom = 0;  // for both, from the bar's left edge on; 0: any
     void coinAction();
 
     // The counters follow the player's wallet.
@@ -57,6 +58,7 @@ private:
     };
     void addCounter(Counter& counter, ElementViewType type, int amount);
     void updateCounter(Counter& counter, int amount);
+    void placeSecondShopButton(Size pill);
     void shake(const Counter& counter);
     IconSpriteButtonWithHighlightedAlpha* createButton(IconSprite::IconViewType icon, float scale);
     void setBadge(BackgroundColorView*& badge, const IconSpriteButtonWithHighlightedAlpha* button, bool shown);
