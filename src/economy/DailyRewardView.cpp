@@ -128,6 +128,7 @@ float DailyRewardView::layoutItems() {
 void DailyRewardView::createButtons(float top) {
     const float textSize = pt(smallText, usualText), height = buttonPart * textSize,
                 lowerTop = top - height - 2 * plainPt(gap);
+    contentHeight = contentRoot->height() - lowerTop + height + 2 * plainPt(gap);
     const ThemeManager& looks = ThemeManager::sharedInstance();
     nextDayButton = addRockingButton(capitals("reward.claim2"), looks.goldColor, top - height / 2);
     declineButton = addPlainButton("daily.next.no", declineText * textSize, lowerTop, [this] { hide(); });

@@ -191,6 +191,7 @@ void SkinView::createMachineButton(float top) {
     button->cornerRadius = buttonCorner * height;
     button->setFrame({(contentRoot->width() - width) / 2, top, width, height});
     contentRoot->addChild(button);
+    contentHeight = contentRoot->height() - top + height + plainPt(gap);
 }
 
 // One frame reads a character's pictures and the next one draws them: together they'd hold it up.

@@ -171,4 +171,5 @@ void VendingMachineView::createButtons(float top) {
         contentRoot->addChild(button);
         x += width + margin;
     }
+    contentHeight = contentRoot->height() - top + height + margin;
 }

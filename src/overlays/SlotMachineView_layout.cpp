@@ -151,6 +151,7 @@ void SlotMachineView::createButtons(Point top) {
     };
     const std::string& font = SettingsManager::sharedInstance().blackFontName;
     const float text = pt(textSize), height = buttonPart * text;
+    contentHeight = contentRoot->height() - top.y + height + buttonsGap * tileSize;
     const auto add = [&](MaskedButtonWithBackground* button, float width, Color pressed,
                          void (SlotMachineView::*action)()) {
         button->cornerRadius = cornerPart * height;

@@ -219,7 +219,12 @@ void PopupView::layout() {
 }
 
 void PopupView::updateForBanners() {
-    if (isFullScreen) contentRoot->updateTopPadding(ViewUtils::completeTopPadding());
+    if (!isFullScreen) return;
+    const float top = ViewUtils::completeTopPadding(), room = height() - top - ViewUtils::completeBottomPadding();
+    const float scale = contentHeight > room ? room / contentHeight : 1;
+    contentRoot->setScale(scale);
+    contentRoot->setInitialPosition({(1 - scale) * width() / 2, height()});
+    contentRoot->updateTopPadding(top);
 }
 
 void PopupView::setTheme(Theme* newTheme) {
