@@ -51,9 +51,9 @@ def cushion():
 def daily():
     d = wide("#49a6d8")
     d.shape("M0 80Q60 62 130 78T260 74T340 80V100H0z", "#6fbf63", ink=None)
-    for x, y, scale in ((62, 79, 0.3), (92, 79, 0.3), (77, 49, 0.3), (268, 79, 0.3)):
+    for x, y, scale in ((48, 79, 0.3), (78, 79, 0.3), (63, 49, 0.3), (285, 79, 0.3)):
         d.put(x, y, scale, props.crate)
-    cast.figure(d, 236, 95, 52, "black_suit", "gangster", facing=-1)
+    cast.figure(d, 250, 95, 52, "black_suit", "gangster", facing=-1)
     return d.put(157, 57, 0.56, lambda d: props.leaf(d, props.target))
 
 

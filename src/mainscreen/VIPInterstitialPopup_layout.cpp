@@ -56,7 +56,7 @@ constexpr float wallPlace = 1.5f;    // wall widths from the right
 // The rays behind today's level
 constexpr int rays = 14;
 constexpr std::uint8_t rayOpacity = 120;
-constexpr float rayLength = 0.25f;            // of the panel's width
+constexpr float rayLength = 0.19f;            // of the picture's width: up to what stands beside the target
 constexpr float rayX = 0.46f, rayY = 0.427f;  // of the picture's width and height
 
 // The way to the video
@@ -208,7 +208,7 @@ void VIPInterstitialPopup::addDailyPanel(Node* page, Rect panelFrame) {
     disc->setPosition(width / 2 + (rayX - 0.5f) * picture->width(), height / 2 + (rayY - 0.5f) * picture->height());
     for (int i = 0; i < rays; ++i) {
         Sprite* ray = Sprite::create("VIP/vip_ray.png");
-        SpriteWithRatio::fitSpriteWidth(ray, rayLength * width);
+        SpriteWithRatio::fitSpriteWidth(ray, rayLength * picture->width());
         IconSprite::updateSpriteColor(ThemeManager::sharedInstance().goldColor, ray);
         ray->setOpacity(rayOpacity);
         ray->setAnchor(0, 0.5f);
