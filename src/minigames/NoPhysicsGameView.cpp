@@ -71,7 +71,7 @@ void NoPhysicsGameView::createTutorial(const std::string& text, float width) {
 
 void NoPhysicsGameView::setCurrentTheme(Theme* newTheme) {
     PlayNode::setCurrentTheme(newTheme);
-    if (tutorialLabel) tutorialLabel->setTextColor(byteColor(theme->menuTextColor));
+    if (tutorialLabel) tutorialLabel->setTextColor(byteColor(inkColor()));
 }
 
 void NoPhysicsGameView::ButtonActionQuit() {

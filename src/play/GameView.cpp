@@ -83,7 +83,6 @@ void GameView::createSounds() {
 void GameView::createControls() {
     targetLabel =
         ApplicationUtils::createLabel("", SettingsManager::sharedInstance().boldFontName, 0.5f * pt(controlSize));
-    targetLabel->setTextColor({0, 0, 0, 255});
     hudNode->addChild(targetLabel, controlsOrder, "target.name");
 
     resetBar = ColorLayer::create({0, 0, 0, 255});

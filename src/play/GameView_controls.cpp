@@ -1,5 +1,6 @@
 #include "ads/PexoraSdk.h"
 #include "engine/ColorLayer.h"
+#include "engine/Label.h"
 #include "engine/Texture.h"
 #include "foundation/Polygon.h"
 #include "overlays/PowerupAllButtonView.h"
@@ -31,6 +32,7 @@ void GameView::setCurrentTheme(Theme* newTheme) {
     skipView->theme = theme;
     powerUpAllView->theme = theme;
 
+    targetLabel->setTextColor(byteColor(inkColor()));
     resetBar->setColor(byteColor(theme->menuTextColor));
     aimLine->color = theme->bandColor;
     aimLine->color.alpha = 0.5f;

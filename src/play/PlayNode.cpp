@@ -24,6 +24,7 @@ using Utils::ColorManager::colorForColorStruct;
 namespace {
 
 constexpr int hudOrder = 50, maskOrder = 10000;
+constexpr float darkSky = 0.42f;  // the light up to which black can hardly be read on it
 constexpr float fadeTime = 0.15f, holdTime = 0.06f;  // of the mask, in seconds
 
 }  // namespace
@@ -88,7 +89,7 @@ void PlayNode::setCurrentTheme(Theme* newTheme) {
     theme = newTheme;
     texturesNeedRebuild = true;
 
-    const Color background = colorForColorStruct(theme->backgroundColor), ink = theme->menuTextColor;
+    const Color background = colorForColorStruct(theme->backgroundColor), ink = inkColor();
     backgroundLayer->setColor(byteColor(background));
     for (IconSpriteButtonWithHighlightedAlpha* button : buttons) {
         button->setColor(ink);
@@ -99,6 +100,12 @@ void PlayNode::setCurrentTheme(Theme* newTheme) {
         if (label) label->setTextColor(byteColor(ink));
 }
 
+Color PlayNode::inkColor() const {
+    const Color sky = colorForColorStruct(theme->backgroundColor);
+    const float light = 0.3f * sky.r + 0.59f * sky.g + 0.11f * sky.b;
+    return light < darkSky ? theme->foregroundColor : theme->menuTextColor;
+}
+
 void PlayNode::newGame() {
     score = coins = 0;
     outcomeReported = secondChancePending = false;
@@ -107,7 +114,7 @@ void PlayNode::newGame() {
 void PlayNode::createScore(bool caption) {
     const auto add = [this](const std::string& text, const std::string& font, float size) {
         const ForwardRefPtr<Label> label = ApplicationUtils::createLabel(text, font, size * pt(controlSize));
-        if (theme) label->setTextColor(byteColor(theme->menuTextColor));
+        if (theme) label->setTextColor(byteColor(inkColor()));
         hudNode->addChild(label, controlsOrder);
         return label;
     };

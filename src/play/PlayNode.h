@@ -44,6 +44,7 @@ public:
     float topPadding = 0, bottomPadding = 0;
 
     virtual void setCurrentTheme(Theme* newTheme);
+    Color inkColor() const;  // of what the HUD writes on the theme's sky
     Theme* theme = nullptr;
     bool texturesNeedRebuild = false;  // since theme or layout changed
 
