@@ -31,7 +31,7 @@ public:
 
     bool withSkipButton = true;  // from the next screen on: most levels have one
     void useScreen(engine::Size screen);
-    void load(const Json::Value& level);                              // an entry of a level file
+    void load(const Json::Value& level);  // an entry of a level file
 
     struct Result {
         bool isDecided = false;
@@ -44,7 +44,7 @@ public:
     };
     Result play(std::span<const engine::Point> shots);
     std::vector<engine::Size> lostOn(std::span<const engine::Point> shots);  // of `screens`: where they miss a star
-    bool staysAsItIs(int frames);  // while nobody shoots
+    bool staysAsItIs(int frames);                                            // while nobody shoots
     bool keepsTracks = false;
     std::vector<Shots> tracks;  // of the last play: where each shot flew, frame by frame
 

@@ -32,7 +32,7 @@ constexpr float smallPlayText = 25, usualPlayText = 32, smallLargePlayText = 35;
 
 // The button to the list, in parts of the play button's height
 constexpr float listHeight = 0.6f;
-constexpr float listGap = 0.15f;  // of its own height
+constexpr float listGap = 0.15f;                      // of its own height
 constexpr float listIcon = 0.6f, listMargin = 0.65f;  // of its own height; the latter on both sides together
 
 // The button to the gifts

@@ -37,7 +37,7 @@ constexpr float timerGap = 10, timerSize = 20;
 // The card's upper edge
 constexpr float edgeHeight = 45;
 constexpr float titlePart = 0.5f, titleTop = 0.2f, titleGap = 0.2f, starPart = 0.45f;  // of the edge's height
-constexpr float titleWidth = 0.65f;  // of the screen's, at most
+constexpr float titleWidth = 0.65f;                                                    // of the screen's, at most
 constexpr Color starBackground{1, 1, 1, 0.6f};
 
 // Its buttons

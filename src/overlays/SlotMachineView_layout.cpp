@@ -66,8 +66,8 @@ void SlotMachineView::layoutFullScreen(Size screen) {
     title->setTextColor(byteColor(theme->menuTextColor));
     const float signHeight = title->height() + 2 * signPadding * tileSize;
     const float gap = ScreenManager::sharedInstance().selectFloat(0, tileSize);
-    const Point top{screen.width / 2, std::min(barBottom - gap - topMargin * screen.height,
-                                               barBottom - signHeight - outline * tileSize)};
+    const Point top{screen.width / 2,
+                    std::min(barBottom - gap - topMargin * screen.height, barBottom - signHeight - outline * tileSize)};
     createCabinet(top, signHeight);
     createReels(top - Point{0, rim * tileSize});
     title->setPosition(top + Point{0, signHeight / 2});

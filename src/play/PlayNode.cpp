@@ -24,7 +24,7 @@ using Utils::ColorManager::colorForColorStruct;
 namespace {
 
 constexpr int hudOrder = 50, maskOrder = 10000;
-constexpr float darkSky = 0.42f;  // the light up to which black can hardly be read on it
+constexpr float darkSky = 0.42f;                     // the light up to which black can hardly be read on it
 constexpr float fadeTime = 0.15f, holdTime = 0.06f;  // of the mask, in seconds
 
 }  // namespace

@@ -69,7 +69,7 @@ public:
     UnownedPtr<PopupViewDelegate> delegate = nullptr;
     UnownedPtr<Theme> theme = nullptr;
     bool isFullScreen = false;
-    bool isOnTop = false;  // above other popups
+    bool isOnTop = false;     // above other popups
     float contentHeight = 0;  // of a full screen that can't scroll: it shrinks where banners leave less
     float widthFactor = 1;
     float borderWidth = 0;        // between stacked rows

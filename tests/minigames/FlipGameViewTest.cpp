@@ -1,5 +1,6 @@
 #include "minigames/FlipGameView.h"
 
+#include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "tests/minigames/GameOnStage.h"
 
@@ -8,6 +9,7 @@
 namespace {
 
 struct Climb : GameOnStage<FlipGameView> {
+    using GameOnStage::GameOnStage;
     void shoot() { tap(stage, {100, 100}, {100, 100}); }
 
     // For one frame.
@@ -53,6 +55,13 @@ TEST_CASE_FIXTURE(Climb, "the recoil throws the shooter up, round the screen, an
     putKiller({270, bottom - 2 * view->scoreStep});
     stage.step(50);
     CHECK(told() == "over");
+    CHECK_FALSE(view->livesLayer->isVisible());  // the panel lies there
+}
+
+TEST_CASE("a tablet shows the bullets above the instruction") {
+    const Climb climb({768, 1024});
+    const Node *bullet = climb.view->lifeIcons.front(), *text = climb.view->tutorialLabel;
+    CHECK(text->position().y + text->height() / 2 < bullet->position().y - bullet->height() / 2);
 }
 
 TEST_CASE_FIXTURE(Climb, "coins and up to ten bullets can be picked up on the way") {

@@ -10,8 +10,8 @@
 // A mini game in play on a screen of its own; always the same one.
 template <class View>
 struct GameOnStage : NoPhysicsGameViewDelegate, GameViewDelegate {
-    GameOnStage() {
-        measureScreen({540, 960});
+    explicit GameOnStage(Size screen = {540, 960}) : stage(HeadlessScreen::Kind::None, screen) {
+        measureScreen(screen);
         Random::seed(1);
         view = View::create();
         view->delegate = this;
@@ -34,6 +34,6 @@ struct GameOnStage : NoPhysicsGameViewDelegate, GameViewDelegate {
         return frames;
     }
 
-    Stage stage{HeadlessScreen::Kind::None, {540, 960}};
+    Stage stage;
     View* view = nullptr;
 };

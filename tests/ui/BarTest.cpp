@@ -4,6 +4,7 @@
 #include "tests/ui/PopupStage.h"
 #include "ui/ElementCountView.h"
 #include "ui/IntervalTimer.h"
+#include "ui/MaskedButtonWithBackground.h"
 #include "ui/TitleBarView.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
@@ -29,6 +30,29 @@ TEST_CASE_FIXTURE(PopupStage, "the coins follow the wallet, and end every shake 
     bar->shakeCoins();
     stage.step(30);
     CHECK(middle() == doctest::Approx(360));
+}
+
+TEST_CASE_FIXTURE(PopupStage, "wallet and shop fit side by side, whatever the player owns") {
+    TitleBarView* bar = TitleBarView::create();
+    bar->shopRoom = 600;
+    bar->addShopButton();
+    bar->addShopButton2();
+    bar->addCoins();
+    bar->addTickets();
+    stage.scene->addChild(bar);
+    bar->setFrame({0, 1280, 430, 100});
+    UserDescriptor& user = *WorldManager::sharedInstance().user;
+    for (const int coins : {0, 500, 1000000, 2147483647}) {
+        CAPTURE(coins);
+        user.coins = coins;
+        bar->updateCoinCount();
+        const Node *wallet = part<MaskedButtonWithBackground>(bar), *shop = part<PictureButton>(bar);
+        const auto edge = [](const Node* node, float side) { return node->toScreen({side * node->width(), 0}).x; };
+        CHECK(edge(wallet, 0) > 0);
+        CHECK(edge(wallet, 1) < edge(shop, 0));
+        CHECK(edge(shop, 1) < bar->shopRoom);
+    }
+    user.coins = 0;
 }
 
 TEST_CASE("remaining times") {

@@ -1,0 +1,94 @@
+#include "ads/GDPRManager.h"
+#include "desktop/PhoneHelpers.h"
+#include "desktop/Screens.h"
+#include "engine/ScrollView.h"
+#include "engine/Text.h"
+#include "tests/shell/HubStage.h"
+#include "ui/ButtonWithHighlightedAlpha.h"
+#include "ui/MaskedButtonWithBackground.h"
+#include "ui/ViewUtils.h"
+#include "world/UserDescriptor.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct Shown {
+    std::string name;
+    Bounds place;
+};
+
+Bounds placeOf(const Node* node) {
+    Bounds place;
+    for (const Point corner : Rect({}, node->contentSize()).corners()) place.include(node->toScreen(corner));
+    return place;
+}
+
+// What can't be scrolled
+void collect(const Node* node, std::vector<Shown>& buttons, std::vector<Shown>& texts) {
+    for (const auto& child : node->children()) {
+        const Node* part = child;
+        if (!part->isVisible() || dynamic_cast<const ScrollView*>(part)) continue;
+        const auto* label = dynamic_cast<const Label*>(part);
+        if (label && !label->text().empty()) {
+            const float lineGap = 0.2f * label->height() / static_cast<float>(label->lineCount());
+            texts.push_back({label->text(), placeOf(label).grown(-lineGap)});
+        }
+        if (dynamic_cast<const MaskedButtonWithBackground*>(part) ||
+            dynamic_cast<const ButtonWithHighlightedAlpha*>(part))
+            buttons.push_back({textsOf(part), placeOf(part)});
+        collect(part, buttons, texts);
+    }
+}
+
+const PopupView* highestPopup() {
+    const PopupView* highest = nullptr;
+    for (const auto& node : Scenes::running()->children())
+        if (const auto* popup = dynamic_cast<const PopupView*>(node.get())) highest = popup;
+    return highest;
+}
+
+}  // namespace
+
+TEST_CASE("rich players can read each popup and reach all buttons, whatever the phone lays over the screen") {
+    const struct {
+        Size screen;
+        float notch;
+        bool hasConsents;  // else a banner asks for them
+    } phones[] = {{{540, 960}, 0, false}, {{768, 1024}, 0, true}, {{1080, 2340}, 100, true}, {{1200, 1920}, 0, false}};
+    for (const auto& phone : phones) {
+        for (const GameScreen& screen : gameScreens()) {
+            const std::string name = screen.name;
+            if (name == "mode-button") continue;  // a sheet
+            CAPTURE(name);
+            CAPTURE(phone.screen.width);
+            HubStage stage;
+            measureScreen(phone.screen);
+            PhoneHelpers::instance().topPadding = phone.notch;
+            GDPRManager::sharedInstance().advertisingEnabled = phone.hasConsents;
+            stage.player.world->user->addCoins(1000000);
+            stage.player.world->user->addTickets(999);
+            stage.open(MainScreenScene::createQuiet());
+            screen.open();
+            stage.stage.step(60);
+
+            std::vector<Shown> buttons, texts;
+            const PopupView* popup = highestPopup();
+            collect(popup ? popup : static_cast<const Node*>(Scenes::running()), buttons, texts);
+            for (const Shown& button : buttons) {
+                CAPTURE(button.name);
+                CHECK(button.place.low.y > ViewUtils::completeBottomPadding() - 1);
+                CHECK(button.place.high.y < phone.screen.height - phone.notch + 1);
+            }
+            for (std::size_t i = 0; popup && i < texts.size(); ++i) {
+                for (std::size_t j = 0; j < i; ++j) {
+                    CAPTURE(texts[i].name);
+                    CAPTURE(texts[j].name);
+                    CHECK_FALSE(texts[i].place.touches(texts[j].place));
+                }
+            }
+        }
+    }
+    PhoneHelpers::instance() = {};
+    GDPRManager::sharedInstance().advertisingEnabled = true;
+}
