@@ -97,6 +97,7 @@ void InitializationManager::didBecomeActive() {
     if (isLaunchPending) return;
     if (!isFirstActivation) SoundManager::sharedInstance().resetBackgroundMusic();
     isFirstActivation = false;
+    SettingsManager::sharedInstance().setTemporaryMusicDisabled(false);  // a video is over, also without an answer
     VorlanManager::sharedInstance().applicationDidBecomeActive();
     const std::string& key = SettingsManager::sharedInstance().configurationServiceKey;
     ContentManager::sharedInstance().update(key, "", updateDuelDisabled);

@@ -1,6 +1,7 @@
 #include "shell/GameApplication.h"
 
 #include "ads/ContentManager.h"
+#include "ads/VideoGateway.h"
 #include "engine/Audio.h"
 #include "engine/Events.h"
 #include "services/Notifications.h"
@@ -44,6 +45,11 @@ TEST_CASE_FIXTURE(PopupStage, "the game starts, goes away and comes back") {
     REQUIRE(game.didFinishLaunching());
     const auto goAway = [&] { game.didEnterBackground(); };
     const auto comeBack = [&] { game.willEnterForeground(); };
+    const auto watchVideo = [&] {
+        VideoGateway::showRewardedInterstitial("sign_zudo", [] {});
+        game.didEnterBackground();
+    };
+    Partner::settings().videoEnd = Partner::VideoEnd::Unanswered;
     const struct {
         std::function<void()> happens;
         int frames;
@@ -56,6 +62,8 @@ TEST_CASE_FIXTURE(PopupStage, "the game starts, goes away and comes back") {
         {[] {}, 60, "", "p", "main"},
         {goAway, 10, "aways", "s", "main"},
         {comeBack, 1, "counted, back, active", "sp", "main"},
+        {watchVideo, 10, "awayss", "ss", "main"},
+        {comeBack, 1, "counted, back, active", "ssp", "main"},
     };
     for (const auto& moment : moments) {
         CAPTURE(&moment - moments);
