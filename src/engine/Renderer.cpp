@@ -203,6 +203,7 @@ void Renderer::endFrame() {
     popTarget();
     frameIsStale = samples > 0;
     show();
+    Texture::readAhead();
 }
 
 bool Renderer::showAgain() {

@@ -26,6 +26,9 @@ Cache& cache() {
     return *files;
 }
 
+std::vector<Texture*> unread;  // pictures that nobody has seen yet, the oldest first
+bool readsNow = false;         // since the last frame
+
 // Pictures are drawn at a fraction of their size, and their sides are no powers of two.
 bool hasMipmapsForAnySize() {
     const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
@@ -56,28 +59,41 @@ Texture* Texture::load(const std::string& name, float texels) {
         texture->isFromFile = true;
         texture->path = path;
         texture->halvings = halvings;
-        texture->read();
+        texture->measure();
+        unread.push_back(texture);
     }
     if (texture->missing && cache().reported.insert(name).second) log("No picture %s", name.c_str());
     return texture;
 }
 
+void Texture::measure() {
+    if (!path.empty()) points = Picture::size(path);
+    missing = points.width < 1 || points.height < 1;
+    if (missing) points = {placeholderSide, placeholderSide};
+    texelWidth = static_cast<int>(points.width);
+    texelHeight = static_cast<int>(points.height);
+    for (int i = 0; i < halvings; ++i) {
+        texelWidth = std::max(1, texelWidth / 2);
+        texelHeight = std::max(1, texelHeight / 2);
+    }
+}
+
 void Texture::read() {
-    Size size = path.empty() ? Size() : Picture::size(path);
-    Picture::Pixels picture{static_cast<int>(size.width), static_cast<int>(size.height), {}};
+    std::erase(unread, this);
+    readsNow = true;
+    Picture::Pixels picture;
     int toHalve = halvings;
-    if (!path.empty() && Renderer::instance().hasContext()) {
+    if (!missing) {
         std::string file = path;
         for (std::string half; toHalve > 0 && !(half = smaller(file)).empty(); --toHalve) file = half;
         picture = Picture::load(file);
+        missing = picture.width < 1 || picture.height < 1;
+        if (missing) log("A damaged picture: %s", file.c_str());
     }
-    missing = picture.width < 1 || picture.height < 1;
     if (missing) {
         static const std::vector<ByteColor> placeholder(placeholderSide * placeholderSide, placeholderColor);
-        size = {placeholderSide, placeholderSide};
         picture = {placeholderSide, placeholderSide, {std::shared_ptr<void>(), placeholder.data()}};
     }
-    if (points == Size()) points = size;  // whoever shows it has measured it
     texelWidth = picture.width;
     texelHeight = picture.height;
     const ByteColor* pixels = picture.premultiplied.get();
@@ -144,6 +160,7 @@ void Texture::setRepeat(bool repeat) {
 }
 
 Texture::~Texture() {
+    std::erase(unread, this);
     if (isInContext()) glDeleteTextures(1, &glName);
 }
 
@@ -156,6 +173,11 @@ unsigned Texture::handle() {
     if (!Renderer::instance().hasContext()) return 0;
     if (!isInContext()) isFromFile ? read() : restore();
     return glName;
+}
+
+void Texture::readAhead() {
+    if (!readsNow && !unread.empty()) unread.front()->read();
+    readsNow = false;
 }
 
 void Texture::leaveContext() {

@@ -15,7 +15,8 @@ namespace engine {
 class Texture : public Object {
 public:
     // From a file, cached by path. Never null: a missing file is logged once and gives a plain
-    // visible square, and isMissing() tells. Who draws it only so many texels wide gets one that is
+    // visible square, and isMissing() tells. It is read when it is drawn first, or with one of the next
+    // frames, so that much that comes at once needn't wait for what can't be seen yet. Who draws it only so many texels wide gets one that is
     // as fine as that needs. It is read quickly where the folder Small/ beside the file has it half
     // as large, Small/Small/ a quarter, and so on.
     static Texture* load(const std::string& name, float texels = 0);
@@ -35,6 +36,7 @@ public:
     std::vector<ByteColor> pixels();  // rows as stored
 
     static void purgeUnused();   // drops cached pictures that nobody uses
+    static void readAhead();     // by the renderer after each frame: one that wasn't drawn yet, if none was read
     static void forgetFiles();   // starts a new cache, for tests
     static void leaveContext();  // by the renderer, while the GL context still stands: keeps what was drawn
 
@@ -48,6 +50,7 @@ public:
 
 private:
     bool isInContext() const;
+    void measure();
     void read();
     void restore();
     void store(const ByteColor* premultiplied, bool mipmaps);

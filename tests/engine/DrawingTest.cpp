@@ -452,6 +452,26 @@ TEST_CASE("a picture file is read once and leaves with its last user") {
     }
 }
 
+TEST_CASE("pictures out of sight are read one by one with the next frames") {
+    const TemporaryFolder folder;
+    Stage stage(withPictures);
+    std::vector<Sprite*> sprites;
+    for (const char* name : {"first.png", "second.png", "third.png"}) {
+        REQUIRE(Picture::save(folder.path + name, 40, 40, std::vector<ByteColor>(40 * 40, {255, 0, 0, 255}).data()));
+        sprites.push_back(Sprite::create(folder.path + name));
+        sprites.back()->setPosition(-100, 50);
+        stage.scene->addChild(sprites.back());
+    }
+    stage.step();
+    stage.step();
+    std::filesystem::remove_all(folder.path);  // shows what was read by now
+    for (Sprite* sprite : sprites) {
+        sprite->setPosition(50, 50);
+        stage.step();
+        CHECK((stage.pixel(50, 50) == ByteColor{255, 0, 0, 255}) == (sprite != sprites.back()));
+    }
+}
+
 TEST_CASE("a picture is as fine as its drawing needs, and read from smaller files where there are some") {
     const TemporaryFolder folder;
     const std::string path = folder.path + "large.png";
