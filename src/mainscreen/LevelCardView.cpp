@@ -9,8 +9,6 @@
 #include "ui/MaskedView.h"
 #include "world/LevelDescriptor.h"
 
-#include <array>
-
 using namespace Utils;
 
 namespace {
@@ -64,10 +62,7 @@ void LevelCardView::drawBorder() {
     const Rect card{{}, contentSize()};
     const auto outer = MaskedView::roundedPath(card, cornerRadius, CornersAll);
     const auto inner = MaskedView::roundedPath(rectWithPadding(line, card), cornerRadius - line, CornersAll);
-    for (std::size_t i = 0; i < outer.size(); ++i) {
-        const std::size_t next = (i + 1) % outer.size();
-        context->drawPolygon(std::array{outer[i], outer[next], inner[next], inner[i]}, theme->menuTextColor);
-    }
+    MaskedView::drawRing(context, outer, inner, theme->menuTextColor);
 }
 
 void LevelCardView::addIcon(IconSprite::IconViewType type, float side, Point place) {

@@ -1,15 +1,14 @@
 #include "ui/MaskedButtonWithBackground.h"
 
-#include "engine/ColorLayer.h"
 #include "ui/NodeUtils.h"
 
 namespace {
 
-constexpr int maskZ = -10, backgroundZ = -20;
+constexpr int maskZ = -10;
 constexpr std::uint8_t disabledOpacity = 85;
 
-ByteColor opaque(Color color) {
-    return byteColor({color.r, color.g, color.b, 1});
+Color opaque(Color color) {
+    return {color.r, color.g, color.b, 1};
 }
 
 }  // namespace
@@ -24,16 +23,12 @@ bool MaskedButtonWithBackground::init() {
 void MaskedButtonWithBackground::setFrame(Rect newFrame) {
     FrameCompatible::setFrame(newFrame);
     placeInFrame(this, frame);
-    if (!mask) {
-        addChild(mask = MaskedView::create(), maskZ);
-        content()->addChild(background = ColorLayer::create({}), backgroundZ);
-    }
+    if (!mask) addChild(mask = MaskedView::create(), maskZ);
     if (cornerRadius > 0.1f) {
         mask->round(invertedBounds, cornerRadius, cornerFlags);
     } else {
         mask->rect(invertedBounds);
     }
-    background->setContentSize(bounds.size());
     updateBackgroundColor();
 }
 
@@ -50,7 +45,7 @@ void MaskedButtonWithBackground::setColors(Color normal, Color pressed) {
 }
 
 void MaskedButtonWithBackground::updateBackgroundColor() {
-    if (!background) return;
+    if (!mask) return;
     if (isEnabled() && isHighlighted()) {
         setSelectedState();
     } else {
@@ -60,11 +55,11 @@ void MaskedButtonWithBackground::updateBackgroundColor() {
 }
 
 void MaskedButtonWithBackground::setNormalState() {
-    background->setColor(opaque(normalBackground));
+    mask->fill(opaque(normalBackground));
 }
 
 void MaskedButtonWithBackground::setSelectedState() {
-    background->setColor(opaque(pressedBackground));
+    mask->fill(opaque(pressedBackground));
 }
 
 void MaskedButtonWithBackground::addBorder(float width, Color color) {

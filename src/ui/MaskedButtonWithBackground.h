@@ -4,10 +4,6 @@
 #include "ui/FramedButton.h"
 #include "ui/MaskedView.h"
 
-namespace engine {
-class ColorLayer;
-}
-
 // A solid button: a masked background with content on it, both recoloured while it is pressed.
 // Configure the content, then call setFrame; borders come after that.
 class MaskedButtonWithBackground : public FramedButton {
@@ -37,5 +33,4 @@ protected:
 
 private:
     UnownedPtr<MaskedView> mask = nullptr;
-    UnownedPtr<ColorLayer> background = nullptr;
 };

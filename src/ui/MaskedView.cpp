@@ -1,24 +1,27 @@
 #include "ui/MaskedView.h"
 
 #include "engine/DrawNode.h"
+#include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "foundation/Geometry.h"
-#include "foundation/OpenGL2TextureImage.h"
-#include "foundation/UCGContext.h"
 
+#include <algorithm>
+#include <array>
 #include <numbers>
 
 namespace {
 
 constexpr int arcSteps = 8;  // of a rounded corner
+constexpr int circleSteps = 64;
 constexpr float circleFrom = 0.499f;
-constexpr int borderZ = 100;
+constexpr int groundZ = -1, borderZ = 100;
 
 }  // namespace
 
 bool MaskedView::init() {
     if (!ClippingNode::init()) return false;
     setStencil(shape = DrawNode::create());
+    addChild(ground = DrawNode::create(), groundZ);
     addChild(maskedNode = Node::create());
     return true;
 }
@@ -26,7 +29,7 @@ bool MaskedView::init() {
 void MaskedView::setFrame(Rect newFrame) {
     FrameCompatible::setFrame(newFrame);
     placeInFrame(this, frame);
-    for (Node* node : {static_cast<Node*>(shape), maskedNode}) {
+    for (Node* node : {static_cast<Node*>(shape), static_cast<Node*>(ground), maskedNode}) {
         node->setAnchor(0.5f, 0.5f);
         node->setPosition(bounds.center());
         node->setContentSize(bounds.size());
@@ -35,19 +38,41 @@ void MaskedView::setFrame(Rect newFrame) {
 
 void MaskedView::rect(Rect newFrame) {
     setFrame(newFrame);
-    shape->clear();
-    shape->drawRect({}, {bounds.width, bounds.height}, {1, 0, 1, 1});
+    cornerFlags = 0;
+    isCircle = false;
+    cut();
 }
 
 void MaskedView::round(Rect newFrame, float radius, unsigned corners) {
     setFrame(newFrame);
     cornerRadius = radius;
+    cornerFlags = corners;
+    isCircle = radius >= circleFrom * bounds.height;
+    cut();
+}
+
+void MaskedView::cut() {
     shape->clear();
-    if (radius >= circleFrom * bounds.height) {
-        shape->drawDisc(bounds.center(), bounds.width * 0.5f, 0, 64, 1, 1, {1, 0, 1, 1});
-    } else {
-        shape->drawPolygon(roundedPath(bounds, radius, corners), {1, 0, 1, 1});
+    shape->drawPolygon(outline(0), {1, 0, 1, 1});
+}
+
+// A circle that is wider than the frame is high stands out of it; its ground doesn't.
+void MaskedView::fill(Color color) {
+    std::vector<Point> path = outline(0);
+    for (Point& point : path) point = {std::clamp(point.x, 0.f, bounds.width), std::clamp(point.y, 0.f, bounds.height)};
+    ground->clear();
+    ground->drawPolygon(path, color);
+}
+
+std::vector<Point> MaskedView::outline(float inset) const {
+    if (!isCircle)
+        return roundedPath(Utils::rectWithPadding(inset, bounds), std::max(0.f, cornerRadius - inset), cornerFlags);
+    std::vector<Point> circle;
+    for (int i = 0; i < circleSteps; ++i) {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / circleSteps;
+        circle.push_back(bounds.center() + Point{std::cos(angle), std::sin(angle)} * (bounds.width * 0.5f - inset));
     }
+    return circle;
 }
 
 std::vector<Point> MaskedView::roundedPath(Rect rect, float radius, unsigned corners) {
@@ -75,24 +100,54 @@ std::vector<Point> MaskedView::roundedPath(Rect rect, float radius, unsigned cor
     return path;
 }
 
+void MaskedView::drawRing(DrawNode* pen, const std::vector<Point>& outer, const std::vector<Point>& inner,
+                          Color color) {
+    for (std::size_t i = 0; i < outer.size(); ++i) {
+        const std::size_t next = (i + 1) % outer.size();
+        pen->drawPolygon(std::array{outer[i], outer[next], inner[next], inner[i]}, color);
+    }
+}
+
 void MaskedView::addBorder(float width, Color color) {
     clearBorder();
-    const auto image = OpenGL2TextureImage::create();
-    image->width = static_cast<int>(bounds.width);
-    image->height = static_cast<int>(bounds.height);
-    DrawNode* pen = image->getContextToDrawTexture()->getDrawable();
-    const std::vector<Point> path = roundedPath(bounds, cornerRadius, CornersAll);
-    for (std::size_t i = 0; i < path.size(); ++i) {
-        pen->drawSegment(path[i], path[(i + 1) % path.size()], width, color);  // the mask hides the outer half
-    }
-    image->createTexture();
-
-    border = Sprite::create(image->texture());
-    border->setPosition(bounds.center());
-    addChild(border, borderZ);
+    addChild(border = DrawNode::create(), borderZ);
+    drawRing(border, outline(0), outline(width), color);
 }
 
 void MaskedView::clearBorder() {
     if (border) border->removeFromParent();
     border = nullptr;
+}
+
+// To clip takes long, and changes nothing where the shape holds all that is shown.
+void MaskedView::visit(Renderer& renderer, const Transform& parent, float opacity, std::uint32_t flags) {
+    const auto isHeld = [this](const auto& child) {
+        return child == ground || child == border || holds(*child, child->transform());
+    };
+    if (std::ranges::all_of(children(), isHeld)) {
+        Node::visit(renderer, parent, opacity, flags);
+    } else {
+        ClippingNode::visit(renderer, parent, opacity, flags);
+    }
+}
+
+bool MaskedView::contains(Point place) const {
+    const Point center = bounds.center();
+    if (isCircle) return place.distance(center) <= std::min(bounds.width, bounds.height) / 2;
+    const float radius = cornerFlags ? cornerRadius : 0;
+    const Point reach{std::max(0.f, std::abs(place.x - center.x) - bounds.width / 2 + radius),
+                      std::max(0.f, std::abs(place.y - center.y) - bounds.height / 2 + radius)};
+    return reach.distance({}) <= radius;
+}
+
+// What draws shapes may draw them anywhere.
+bool MaskedView::holds(const Node& node, const Transform& place) const {
+    if (!node.isVisible()) return true;
+    if (dynamic_cast<const DrawNode*>(&node)) return false;
+    if (dynamic_cast<const Sprite*>(&node) || dynamic_cast<const Label*>(&node)) {
+        const auto corners = Rect({}, node.contentSize()).corners();
+        if (!std::ranges::all_of(corners, [&](Point corner) { return contains(place * corner); })) return false;
+    }
+    return std::ranges::all_of(node.children(),
+                               [&](const auto& child) { return holds(*child, place * child->transform()); });
 }
