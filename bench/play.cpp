@@ -1,5 +1,5 @@
 // A level of every element: how long it takes to load, and its frames beside Box2D's own steps. Then
-// frames with many bodies, in a level and in the block breaker, and the turns of a duel.
+// frames with many bodies, in a level and in the block breaker, with many buttons, and the turns of a duel.
 #include "Bench.h"
 #include "desktop/LevelFile.h"
 #include "desktop/Window.h"
@@ -18,6 +18,7 @@
 #include "play/Numbers.h"
 #include "services/ApplicationUtils.h"
 #include "themes/ThemeManager.h"
+#include "ui/IconSpriteMaskedButtonWithBackground.h"
 
 #include <Box2D/Box2D.h>
 #include <benchmark/benchmark.h>
@@ -129,6 +130,35 @@ void drawManyBodies(benchmark::State& state) {
     drawFrames(state, window, view);
 }
 BENCHMARK(drawManyBodies)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(600);
+
+// A list of 600 buttons, all in sight.
+void drawButtons(benchmark::State& state) {
+    constexpr int columns = 20, rows = 30;
+    constexpr Size cell{size.width / columns, size.height / rows};
+    const ObjectPool pool;
+    Window window("", size, {}, true);
+    Renderer::instance().end();
+    Renderer::instance().begin(state.range(0));
+    Node* list = Node::create();
+    for (int i = 0; i < columns * rows; ++i) {
+        auto* button = IconSpriteMaskedButtonWithBackground::create();
+        button->cornerRadius = 6;
+        button->setBackgroundColors({0.2f, 0.5f, 0.8f, 1});
+        button->setType(IconSprite::IconViewTypeTick, 0.6f);
+        button->setFrame({static_cast<float>(i % columns) * cell.width,
+                          static_cast<float>(i / columns + 1) * cell.height, cell.width - 2, cell.height - 2});
+        list->addChild(button);
+    }
+    drawFrames(state, window, list);
+}
+BENCHMARK(drawButtons)
+    ->ArgName("smooth")
+    ->Arg(0)
+    ->Arg(1)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(200);
 
 // The block breaker when much happens: 40 blocks, none of which breaks, and 30 bullets in flight.
 void drawBlockBreaker(benchmark::State& state) {

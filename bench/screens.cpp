@@ -16,6 +16,7 @@
 
 #include <benchmark/benchmark.h>
 #include <algorithm>
+#include <ctime>
 
 using namespace engine;
 
@@ -24,25 +25,43 @@ namespace {
 constexpr Size size{540, 960};
 constexpr int framesToStand = 60, openings = 5;
 
-double longestFrame(const GameScreen& screen) {
+struct Longest {
+    double frame = 0, work = 0;  // in seconds; the work is what this thread's processor did
+};
+
+double processorSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + 1e-9 * static_cast<double>(time.tv_nsec);
+}
+
+Longest longestFrame(const GameScreen& screen) {
     const HeadlessScreen surface(size);
     const ObjectPool pool;
     Scenes::run(sceneBelowScreens());
     Frame::step();
-    double longest = secondsFor([&] {
-        screen.open();
-        Frame::step();
-    });
-    for (int i = 1; i < framesToStand; ++i) longest = std::max(longest, secondsFor([] { Frame::step(); }));
+    Longest longest;
+    for (int i = 0; i < framesToStand; ++i) {
+        const double start = processorSeconds();
+        const double frame = secondsFor([&] {
+            if (i == 0) screen.open();
+            Frame::step();
+        });
+        longest = {std::max(longest.frame, frame), std::max(longest.work, processorSeconds() - start)};
+    }
     return longest;
 }
 
 // Of several openings the one that the machine disturbed least.
 void openScreen(benchmark::State& state, const GameScreen& screen) {
     for (auto _ : state) {
-        double quietest = longestFrame(screen);
-        for (int i = 1; i < openings; ++i) quietest = std::min(quietest, longestFrame(screen));
-        state.SetIterationTime(quietest);
+        Longest quietest = longestFrame(screen);
+        for (int i = 1; i < openings; ++i) {
+            const Longest next = longestFrame(screen);
+            quietest = {std::min(quietest.frame, next.frame), std::min(quietest.work, next.work)};
+        }
+        state.SetIterationTime(quietest.frame);
+        state.counters["work ms"] = 1000 * quietest.work;
     }
 }
 
