@@ -58,7 +58,7 @@ std::string toLowercase(const std::string& text);
 std::string getCurrentCountryCode();  // two capitals
 std::string getCurrentLocaleCode();
 std::string getCountryEmoji(const std::string& countryCode);
-float getTopPadding();  // in layout points
+float getTopPadding();  // in screen units
 float getBottomPadding();
 int getTimezoneOffset();
 std::string getSystemVersion();
