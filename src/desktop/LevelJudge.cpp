@@ -94,6 +94,15 @@ bool needsSomeWall(ShootingRange& range, const Json::Value& level, const Shots& 
     return false;
 }
 
+bool standsFree(const ShootingRange& range, const Json::Value& middle) {
+    const engine::Point place{static_cast<float>(Json::number(Json::element(middle, 0))),
+                              static_cast<float>(Json::number(Json::element(middle, 1)))};
+    for (const float x : {-8.f, 0.f, 8.f})
+        for (const float y : {-40.f, -20.f, 0.f, 20.f, 40.f})
+            if (range.isCovered(place + engine::Point{x, y})) return false;
+    return true;
+}
+
 void judgeLuck(ShootingRange& range, LevelVerdict& verdict, const std::vector<ShotSearch::Try>& tries) {
     const std::size_t count = tries.size(), target = static_cast<std::size_t>(range.target());
     int stars = 0, wins = 0;
@@ -138,6 +147,11 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
     verdict.staysAsItIs = range.staysAsItIs(aloneFor);
     verdict.cover = range.cover();
     verdict.showsAll = range.showsAll();
+    for (const Json::Value& piece : Json::elements(Json::member(Json::member(level, "j"), "poly"))) {
+        verdict.hasHostages |= isTrue(piece, "hs");
+        verdict.canHitItself |= isTrue(piece, "hki") || isTrue(piece, "hgki");
+        verdict.standsFree &= !isPerson(piece) || standsFree(range, Json::member(piece, "ce"));
+    }
     const ShootingRange::Result played = range.play(shots);
     verdict.bounces = played.bounces;
     verdict.hiddenTime = played.hiddenTime;
@@ -152,10 +166,6 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
     verdict.ownAims = share([](const ShotSearch::Try& t) { return t.result.isShooterKilled; });
     verdict.hostageAims =
         share([](const ShotSearch::Try& t) { return t.result.hostagesKilled > t.result.isShooterKilled; });
-    for (const Json::Value& piece : Json::elements(Json::member(Json::member(level, "j"), "poly"))) {
-        verdict.hasHostages |= isTrue(piece, "hs");
-        verdict.canHitItself |= isTrue(piece, "hki") || isTrue(piece, "hgki");
-    }
     const Shots parts = range.villainParts();
     for (const engine::Point part : parts) verdict.straightAimWins |= range.play(Shots{part}).stars == 3;
     verdict.luckyStars = verdict.winningAims;
@@ -180,6 +190,7 @@ std::vector<std::string> LevelVerdict::faults(const LevelPlace& place) const {
     } rules[] = {
         {!staysAsItIs, "doesn't wait for the player"},
         {!showsAll, "hides people or the shots left"},
+        {!standsFree, "has somebody inside a wall"},
         {!lostOn.empty(), "the stored shots fail on some screens"},
         {steadiness < 0.8f, "asks for too steady a hand"},
         {hiddenTime > longestHidden, "is thrown out of sight"},

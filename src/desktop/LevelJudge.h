@@ -20,6 +20,7 @@ struct LevelPlace {
 struct LevelVerdict {
     bool staysAsItIs = false;             // left alone for 20 s
     bool showsAll = false;                // people and the shots left
+    bool standsFree = true;               // everybody, outside of walls and panes
     std::vector<std::string> lostOn;      // screens where the stored shots don't earn three stars
     float steadiness = 0;                 // share of plays that still do when each shot is a little off
     int bounces = 0;                      // off walls before the stored shots hit anything else

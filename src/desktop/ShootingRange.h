@@ -59,6 +59,8 @@ public:
     Shots villainParts();  // head, body and legs of each
     bool showsAll();       // people inside the field, and nothing before the shots left
 
+    bool isCovered(engine::Point place) const;  // by a piece, now
+
     // What the level's pieces cover above the usual ground, in cells of 8 points.
     using Cover = std::bitset<55 * 71>;
     Cover cover();
@@ -72,7 +74,6 @@ private:
     void track(const Shapes::Shape* shot);
     std::array<int, 4> whatIsTouched() const;
     int countAlive(bool hostages) const;
-    bool isCovered(engine::Point place) const;
     engine::Point fieldPoint(engine::Point place) const;
 
     engine::ForwardRefPtr<GameView> gameView;
