@@ -7,8 +7,9 @@ from kit import EDGE, GROUND, HEIGHT, height_at
 def exposed(level):
     """The shooter can hit himself, wherever he stands."""
     for piece in level.poly:
-        if piece.pop("ki", False):
-            piece["hki"] = True
+        for weapon in "ki", "gki":
+            if piece.pop(weapon, False):
+                piece["h" + weapon] = True
 
 
 def wall_behind(level, x=-204, top=-24):

@@ -76,7 +76,7 @@ def turned_mirror(level, y=-184, size=104, x=-144, to=152, wall=56, width=40):
     level.villain(to, path + 44)
 
 
-def one_beam(level, x=128, on=GROUND, beam=-56, size=44, at=-152, fence=24, high=112):
+def one_beam(level, x=136, on=GROUND, beam=-56, size=44, at=-152, fence=56, high=136, hood=40):
     """The same beam carries a stone above the shooter, who can hit himself: the button gives him a roof."""
     level.shooter(at, kind="hki")
     wall = x + 48
@@ -87,10 +87,11 @@ def one_beam(level, x=128, on=GROUND, beam=-56, size=44, at=-152, fence=24, high
         level.box(middle - size / 2, beam - 16 - size, middle + size / 2, beam - 16, hv=True)
     cover = level.shape([(at - 48, 128), (at + 48, 112), (at + 48, 124), (at - 48, 140)], f=True, si=True)
     level.villain(x, on)
-    level.mass(fence, on - high, fence + 32, on)
+    level.mass(fence, on - high, fence + 24, on)
     x, y = level.shoulder
     touch = 4 * round((y + (beam - y) * (wall - x) / (2 * wall - x)) / 4)  # half-way along the beam
     level.wire(level.switch((wall, touch + 20), (wall, touch - 20), 3), cover)
+    level.wall(wall - hood, touch - 48, wall, touch - 40)
     level.point = 0, beam
 
 

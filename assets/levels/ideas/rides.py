@@ -21,12 +21,16 @@ def patrol(level, width=24, before=32, gap=28, reach=72, speed=72):
         level.path(plate, [[0, 0], [0, reach + gap]], speed)
 
 
-def revolving_door(level, x=-160, reach=52, gap=76, speed=1.2):
-    """Four wings turn before the shooter, who can hit himself."""
-    middle, hub = x - 16 + gap, GROUND - 60
+def propeller(level, at=88, reach=56, speed=2):
+    """It turns in the line, close to the shooter, who can hit himself."""
+    if not level.shoulder:
+        level.start(kind="hki")
+    (x, y), (to_x, to_y) = level.shoulder, level.point
+    norm = ((to_x - x) ** 2 + (to_y - y) ** 2) ** 0.5
+    along, across = ((to_x - x) / norm, (to_y - y) / norm), (-(to_y - y) / norm, (to_x - x) / norm)
+    hub_x, hub_y = (round(a + at * b + 0.6 * reach * c) for a, b, c in zip((x, y), along, across))
     with level.beside_trick():
-        level.shooter(x, kind="hki")
-        door = level.blocks([(middle - reach, hub - 5, middle - 5, hub + 5), (middle - 5, hub - reach, middle + 5, hub + reach),
-                             (middle + 5, hub - 5, middle + reach, hub + 5)])
-        level.pin(door, middle, hub, m=True, ms=speed, mt=1000)
-    level.front = middle + reach
+        blade = level.box(hub_x - 6, hub_y - reach, hub_x + 6, hub_y + reach)
+        level.pin(blade, hub_x, hub_y, m=True, ms=speed, mt=1000)
+        level.mass(hub_x - 4, hub_y + 12, hub_x + 4)
+    level.front = max(level.front or 0, hub_x + reach)
