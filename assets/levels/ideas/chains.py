@@ -1,0 +1,48 @@
+"""Tricks in which one thing sets off another."""
+from kit import EDGE, GROUND, HEIGHT
+
+
+def forest(level, x=-48, on=GROUND, height=80, crown=48, step=88, count=2, grow=16):
+    """One tree fells the next."""
+    level.plinth(x - crown / 2, EDGE, on)
+    for i in range(count):
+        middle, top, half = x + step * i, on - height - grow * i, crown / 2 + grow * i / 4
+        level.blocks([(middle - 8, top, middle + 8, on), (middle - half, top - 2 * half, middle + half, top)])
+    last = height + grow * (count - 1)
+    level.villain(x + step * (count - 1) + last + crown / 2, on)
+    level.point = x - crown / 2, on - height - crown / 2
+
+
+def missing_bomb(level, x=-40, on=136, count=5, gap=2, step=44, size=32, low=64, hook=-136):
+    """One link of the fuse hangs above its place."""
+    last = x + step * (count - 1)
+    level.mass(x - 24, on, last + 24)
+    for i in range(count):
+        if i != gap:
+            level.box(x + step * i - size / 2, on - size, x + step * i + size / 2, on, bo=True, f=True)
+    middle = x + step * gap
+    held = level.box(middle - 16, hook - 32, middle + 16, hook, f=True, br=True)
+    bomb = level.box(middle - size / 2, hook + 40, middle + size / 2, hook + 40 + size, bo=True, hv=True)
+    level.rope(bomb, middle, hook + 40, middle, hook, to=held)
+    level.mass(last + 24, on + low, EDGE)
+    level.villain(last + 52, on + low)
+    level.point = middle - 16, hook - 16
+
+
+def pulled_back(level, x=112, on=GROUND, height=112, rope=168, reach=128, size=40):
+    """A bomb on a line, and another line keeps it from swinging his way."""
+    top = on - height
+    low = top - HEIGHT / 2
+    hook = low - rope
+    up = hook + (rope ** 2 - reach ** 2) ** 0.5
+    at = x - 16 - reach
+    level.plinth(at - 64, EDGE, on)
+    level.mass(x - 24, top, x + 24, on)
+    level.villain(x, top)
+    level.wall(x - 40, hook - 24, x, hook)
+    bomb = level.box(at - size / 2, up - size / 2, at + size / 2, up + size / 2, bo=True)
+    level.rope(bomb, at, up, x - 16, hook)
+    peg = level.box(at - 64, up + 24, at - 36, up + 52, f=True, br=True)
+    level.rope(bomb, at - size / 2, up, at - 40, up + 28, to=peg)
+    level.mass(at - 60, up + 52, at - 40, on)
+    level.point = at - 64, up + 38
