@@ -1,6 +1,6 @@
 #pragma once
 
-#include <android/nativehelper/jni.h>
+#include "ads/Jni.h"
 
 // What the phone calls. It uses threads of its own.
 extern "C" {

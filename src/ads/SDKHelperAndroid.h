@@ -1,9 +1,9 @@
 #pragma once
 
+#include "ads/Jni.h"
 #include "engine/Value.h"
 #include "foundation/Engine.h"
 
-#include <android/nativehelper/jni.h>
 #include <string>
 #include <vector>
 
