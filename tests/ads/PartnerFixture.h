@@ -1,6 +1,7 @@
 #pragma once
 
 #include "desktop/Partner.h"
+#include "engine/Audio.h"
 #include "engine/Java.h"
 #include "tests/engine/Screen.h"
 
@@ -17,6 +18,7 @@ struct PartnerFixture {
         Partner::settings() = {.videoSeconds = 0};
         calls.clear();
     }
+    ~PartnerFixture() { engine::Audio::useRecorder(); }  // which goes with a test's application
 
     // The events reported since the last look: a name, and its value where that is a text or a count.
     std::string events() {

@@ -1,6 +1,5 @@
 #include "desktop/ChosenLevel.h"
 #include "desktop/DuelRival.h"
-#include "desktop/Partner.h"
 #include "desktop/Screens.h"
 #include "desktop/StartUp.h"
 #include "engine/HeadlessScreen.h"
@@ -8,7 +7,7 @@
 #include "engine/Touch.h"
 #include "scenes/GameScene.h"
 #include "shell/GameApplication.h"
-#include "tests/engine/Screen.h"
+#include "tests/ads/PartnerFixture.h"
 #include "tests/world/Progress.h"
 #include "world/LevelDescriptor.h"
 
@@ -35,8 +34,7 @@ std::vector<engine::ByteColor> picture() {
 
 }  // namespace
 
-TEST_CASE("a game that was away looks as before, though its GL context is gone") {
-    Partner::registerHandlers();
+TEST_CASE_FIXTURE(PartnerFixture, "a game that was away looks as before, though its GL context is gone") {
     DuelConnection::use(&DuelRival::instance());
     GameApplication game;
     const struct {
