@@ -26,8 +26,9 @@ Cache& cache() {
     return *files;
 }
 
-std::vector<Texture*> unread;  // pictures that nobody has seen yet, the oldest first
-bool readsNow = false;         // since the last frame
+// Pictures that nobody has seen yet, the oldest first. Some live longer than static objects.
+auto& unread = *new std::vector<Texture*>;
+bool readsNow = false;  // since the last frame
 
 // Pictures are drawn at a fraction of their size, and their sides are no powers of two.
 bool hasMipmapsForAnySize() {
