@@ -118,6 +118,12 @@ class Level:
                               "v": [2, 0, 0, 0, end_x - x, end_y - y]})
         return self.switches[-1]
 
+    def hung_button(self, x, y, colour=0):
+        """A button under a short beam."""
+        press = self.switch((x + 20, y), (x - 20, y), colour)
+        self.wall(x - 28, y - 24, x + 28, y)
+        return press
+
     def wire(self, switch, *bodies):
         switch["swi"] += bodies
 

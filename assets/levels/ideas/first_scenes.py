@@ -132,7 +132,7 @@ def countdown(level):
 def basket(level):
     """Off the backboard."""
     level.ground()
-    pipe, roof, wall = corners(96, 0, 112, 120), corners(16, 120, 112, 136), corners(16, 136, 32, 264)
+    pipe, roof, wall = corners(96, 104, 112, 120), corners(16, 120, 112, 136), corners(16, 136, 32, 264)
     level.body([0, 0], [pipe, roof, wall], pipe[:2] + roof[:1] + wall[1:] + roof[2:3] + pipe[3:], f=True)
     level.wall(184, -224, 208, 264)
     level.shooter(-160, kind="gki")

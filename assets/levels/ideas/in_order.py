@@ -109,3 +109,73 @@ def glass_ceiling(level, x=112, on=GROUND, drop=104, gap=40, hits=4, width=136, 
         level.box(middle - size / 2, glass - gap - 16 - size, middle + size / 2, glass - gap - 16, hv=True)
     level.villain(x, on)
     level.point = left, glass - gap / 2
+
+
+def safety_net(level, x=120, on=GROUND, drop=176, size=56, lid=32):
+    """A wooden lid would catch the weight: first that, then the hook."""
+    board, low = on - HEIGHT - lid, on - HEIGHT - drop
+    hook = low - size - 48
+    level.plinth(x - 72, EDGE, on)
+    level.mass(x - 72, board, x - 56, on)
+    level.mass(x + 56, board, EDGE, on)
+    level.box(x - 72, board - 16, x + 72, board, f=True, br=True)
+    held = level.box(x - 20, hook - 32, x + 20, hook, f=True, br=True)
+    load = level.box(x - size / 2, low - size, x + size / 2, low, hv=True)
+    level.rope(load, x, low - size, x, hook, to=held)
+    level.villain(x, on)
+    level.point = x - 72, board - 8
+
+
+def manhole(level, x=152, depth=200, length=120, fall=32, radius=18, hole=56, key=-64, top=-176):
+    """The ball would roll over the lid: first the button that takes it away."""
+    press = level.hung_button(key, top, colour=2)
+    deck, half = GROUND - depth, hole / 2
+    level.wire(press, level.wall(x - half, deck, x + half, deck + 12))
+    level.shape([(x + half, deck), (EDGE, deck + 40), (EDGE, GROUND), (x + half, GROUND)], f=True)
+    start, end = (x - half - length, deck - fall), (x - half, deck)
+    level.shape([start, end, (end[0], GROUND), (start[0], GROUND)], f=True)
+    at = start[0] + 12 + radius
+    post = at + radius + 1
+    level.ball(at, height_at(at, start, end) - radius - 1, radius, hv=True)
+    foot = height_at(post, start, end)
+    level.box(post, foot - 96, post + 16, foot + 2, f=True, br=True)
+    level.villain(x)
+    level.point = post, foot - 80
+
+
+def missing_dominoes(level, x=16, on=112, count=6, step=26, height=64, to=40, gap=3, key=-120, top=-120):
+    """Two are missing, and a button brings them."""
+    press = level.hung_button(key, top, colour=1)
+    last = x + step * (count - 1) + 8
+    level.mass(x - 16, on, last)
+    for i in range(count):
+        missing = gap <= i < gap + 2
+        domino = level.box(x + i * step, on - height, x + i * step + 8, on, **{"si": True} if missing else {})
+        if missing:
+            level.wire(press, domino)
+    level.villain(last + to)
+    level.point = x, on - height + 8
+
+
+def two_floors(level, x=128, high=136, low=64, width=80, near=-72, far=32, key=-144):
+    """A second floor would catch him: first that one."""
+    top, half = GROUND - high, width / 2
+    for at, floor, colour in (near, top, 0), (far, GROUND - low, 1):
+        level.wire(level.hung_button(at, key, colour), level.wall(x - half, floor, x + half, floor + 12))
+    level.mass(x - half - 16, top - HEIGHT - 8, x - half)
+    level.mass(x + half, top - 8, x + half + 20)
+    level.wall(x - half, top - HEIGHT - 8, x + half + 20, top - HEIGHT - 2, be=True)
+    level.villain(x, top)
+    level.point = far, key + 8
+
+
+def sunk(level, x=120, height=120, sink=60, width=72):
+    """The slit shows only the crate that he stands on: without it, he stands there himself."""
+    floor, half = GROUND - height, width / 2
+    level.mass(x - half, floor, x + half)
+    level.mass(x - half - 20, floor - 16, x - half)
+    level.wall(x - half - 20, floor - sink - HEIGHT - 40, x - half, floor - sink)
+    level.mass(x + half, floor - sink - HEIGHT - 40, EDGE)
+    level.box(x - half + 4, floor - sink, x + half - 4, floor, f=True, br=True)
+    level.villain(x, floor - sink)
+    level.point = x - half, floor - 16 - (sink - 16) / 2

@@ -57,3 +57,11 @@ def own_well(level, x=-152, depth=88, width=96, rim=40, to=120, on=GROUND):
     level.shooter(x, on, kind="hgki")
     level.mass(to - 24, GROUND - 128, to + 24)
     level.villain(to, GROUND - 128)
+
+
+def own_roof(level, x=-136, roof=-8, hole=56, gap=-104, to=144, wall=24, thick=24):
+    """Up through the hole in his own roof."""
+    level.mass(-EDGE, roof, gap - hole / 2, roof + thick)
+    level.blocks([(gap + hole / 2, roof, wall, roof + thick), (wall - 24, roof + thick, wall, GROUND)], f=True)
+    level.shooter(x, kind="hgki")
+    level.villain(to)

@@ -110,3 +110,14 @@ def lighthouse(level, x=40, on=GROUND, height=144, to=136):
     level.box(x - 28, top - 56, x + 28, top)
     level.villain(x + to, on)
     level.point = x - 28, top - 40
+
+
+def puck(level, x=128, height=144, way=120, size=40):
+    """A weightless block floats across and pushes him over the edge."""
+    top = GROUND - height
+    level.mass(x - 20, top, x + 24)
+    left = x - 20 - way - size
+    level.mass(left + 4, top + 16, left + size - 4)
+    level.box(left, top - 24 - size, left + size, top - 24, rg=True)
+    level.villain(x, top)
+    level.point = left, top - 24 - size / 2

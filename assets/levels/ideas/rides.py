@@ -1,5 +1,5 @@
 """What moves by itself, so that one has to wait for the moment."""
-from kit import EDGE, GROUND, height_at
+from kit import EDGE, GROUND, HEIGHT, height_at
 
 
 def sliding_lid(level, x=96, width=80, roof=32, thick=104, speed=40):
@@ -34,3 +34,44 @@ def propeller(level, at=88, reach=56, speed=2):
         level.pin(blade, hub_x, hub_y, m=True, ms=speed, mt=1000)
         level.mass(hub_x - 4, hub_y + 12, hub_x + 4)
     level.front = max(level.front or 0, hub_x + reach)
+
+
+def elevator(level, x=120, top=8, low=184, width=72, speed=36):
+    """He rides up and down in glass: only a fall from up there is deadly."""
+    half = width / 2
+    floor = level.box(x - half, top, x + half, top + 16, f=True, br=True)
+    cabin = level.blocks([(x - half, top - HEIGHT - 16, x - half + 6, top), (x - half + 6, top - HEIGHT - 16,
+                          x + half, top - HEIGHT - 10)], f=True, be=True)
+    for part in floor, cabin:
+        level.path(part, [[0, 0], [0, low - top]], speed)
+    level.mass(x + half + 4, top - HEIGHT - 24, EDGE)
+    level.villain(x + 4, top)
+    level.point = x - half, top + 8
+
+
+def sliding_roof(level, x=112, on=GROUND, way=128, drop=160, size=48, hook=-176, speed=48):
+    """A steel plate slides to and fro above his head."""
+    low, roof = on - HEIGHT - drop, on - HEIGHT - 24
+    level.plinth(x - 48, EDGE, on)
+    plate = level.wall(x - 40 - 0.6 * way, roof - 12, x + 40 - 0.6 * way, roof)
+    level.path(plate, [[0, 0], [-0.4 * way, 0], [0.6 * way, 0]], speed)
+    held = level.box(x - 20, hook - 32, x + 20, hook, f=True, br=True)
+    load = level.box(x - size / 2, low - size, x + size / 2, low, hv=True)
+    level.rope(load, x, low - size, x, hook, to=held)
+    level.villain(x, on)
+    level.point = x - 20, hook - 16
+
+
+def travelling_crane(level, x=120, on=GROUND, way=120, drop=120, size=48, rail=-200, speed=56):
+    """Its load passes above him."""
+    low = on - HEIGHT - drop
+    left = x - way
+    level.plinth(x - 40, EDGE, on)
+    level.wall(left - 40, rail - 16, x + 56, rail)
+    level.mass(x + 56, rail - 16, x + 76, on)
+    trolley = level.box(left - 20, rail + 2, left + 20, rail + 34, f=True, br=True)
+    level.path(trolley, [[0, 0], [way, 0]], speed)
+    load = level.box(left - size / 2, low - size, left + size / 2, low, hv=True)
+    level.rope(load, left, low - size, left, rail + 34, to=trolley)
+    level.villain(x, on)
+    level.point = x - 20, rail + 18

@@ -47,8 +47,7 @@ def skim(level, width=48, before=24, gap=16):
 
 def sesame(level, x=136, on=GROUND, height=120, door=24, key=-8):
     """The button opens the door of his room."""
-    press = level.switch((key + 20, -160), (key - 20, -160), colour=0)
-    level.wall(key - 28, -184, key + 28, -160)
+    press = level.hung_button(key, -160, colour=0)
     top = on - height
     level.plinth(x - 56, EDGE, on)
     level.wall(x - 56, top - 24, EDGE, top)
@@ -60,8 +59,7 @@ def sesame(level, x=136, on=GROUND, height=120, door=24, key=-8):
 
 def crusher(level, x=128, on=GROUND, drop=104, size=64, key=-8, top=-192):
     """A block in its shaft rests on steel, and a button draws that back."""
-    press = level.switch((key + 20, top), (key - 20, top), colour=1)
-    level.wall(key - 28, top - 24, key + 28, top)
+    press = level.hung_button(key, top, colour=1)
     shelf, half = on - HEIGHT - drop, size / 2
     level.plinth(x - half - 24, EDGE, on)
     level.mass(x - half - 24, shelf - size - 8, x - half - 4, on - 24 if on < GROUND else on)
@@ -74,8 +72,7 @@ def crusher(level, x=128, on=GROUND, drop=104, size=64, key=-8, top=-192):
 
 def press_gang(level, x=88, on=GROUND, height=136, width=144, key=-192):
     """The floor under three of them opens."""
-    press = level.switch((x + 20, key), (x - 20, key), colour=3)
-    level.wall(x - 28, key - 24, x + 28, key)
+    press = level.hung_button(x, key, colour=3)
     top, half = on - height, width / 2
     level.mass(x - half - 24, top - 8, x - half)
     level.mass(x + half, top - 8, x + half + 24)
