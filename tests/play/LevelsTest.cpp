@@ -7,7 +7,7 @@
 #include <doctest/doctest.h>
 #include <filesystem>
 
-TEST_CASE("every level is won with three stars by the shots stored with it") {
+TEST_CASE("every level is won with three stars by the shots stored with it, on phones and on tablets") {
     const Stage stage;
     ShootingRange range;
     const std::filesystem::path first = engine::Files::find("Levels/world0-0.json");
@@ -18,30 +18,29 @@ TEST_CASE("every level is won with three stars by the shots stored with it") {
         const rapidjson::Document levels = readLevels(file.path().string(), error);
         REQUIRE_MESSAGE(error.empty(), error);
         range.withSkipButton = hasSkipButton(file.path());
-        range.useScreen(usualScreen);
-        for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
-            CAPTURE(name);
-            CAPTURE(entry);
-            range.load(levels[entry]);
-            CHECK(range.play(storedShots(levels[entry])).stars == 3);
+        for (const engine::Size screen : {usualScreen, wideScreen}) {
+            range.useScreen(screen);
+            for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
+                CAPTURE(name);
+                CAPTURE(entry);
+                CAPTURE(screen.width);
+                range.load(levels[entry]);
+                CHECK(range.play(storedShots(levels[entry])).stars == 3);
+            }
         }
     }
 }
 
-TEST_CASE("the first levels wait for the player, and are won on wide screens too") {
+TEST_CASE("the first levels wait for the player") {
     const Stage stage;
     ShootingRange range;
+    range.useScreen(usualScreen);
     std::string error;
     const rapidjson::Document levels = readLevels("Levels/world0-0.json", error);
-    for (const engine::Size screen : {usualScreen, wideScreen}) {
-        range.useScreen(screen);
-        for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
-            CAPTURE(entry);
-            CAPTURE(screen.width);
-            range.load(levels[entry]);
-            CHECK(range.staysAsItIs(20 * 60));
-            CHECK(range.play(storedShots(levels[entry])).stars == 3);
-        }
+    for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
+        CAPTURE(entry);
+        range.load(levels[entry]);
+        CHECK(range.staysAsItIs(20 * 60));
     }
 }
 
