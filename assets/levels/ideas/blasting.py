@@ -24,15 +24,15 @@ def airmail(level, x=120, top=-40, size=32, depth=192):
     level.point = x - 40, top + depth
 
 
-def lantern(level, x=120, on=GROUND, size=48, drop=120, hook=-184):
+def lantern(level, x=120, on=GROUND, size=48, drop=120, hook=-184, block=32):
     """A bomb does no harm up there, until its hook breaks."""
     bomb_top = on - HEIGHT - drop - size
     level.plinth(x - 40, x + 40, on)
-    held = level.box(x - 16, hook - 32, x + 16, hook, f=True, br=True)
+    held = level.box(x - block / 2, hook - block, x + block / 2, hook, f=True, br=True)
     bomb = level.box(x - size / 2, bomb_top, x + size / 2, bomb_top + size, bo=True, hv=True)
     level.rope(bomb, x, bomb_top, x, hook, to=held)
     level.villain(x, on)
-    level.point = x, hook - 16
+    level.point = x, hook - block / 2
 
 
 def keg(level, x=96, on=GROUND, height=152, size=40):

@@ -156,16 +156,17 @@ def balloon(level, x=120, height=136, radius=40, rope=96, width=72):
     level.point = x, centre
 
 
-def crane(level, x=96, on=GROUND, drop=112, arm=-200):
+def crane(level, x=96, on=GROUND, drop=112, arm=-200, block=32):
     """A safe hangs from a crane by a wooden block."""
     safe = on - HEIGHT - drop
     level.plinth(x - 48, EDGE, on)
     level.blocks([(x + 64, arm, x + 96, on), (x - 32, arm, x + 64, arm + 24)], f=True)
-    block = level.box(x - 20, arm + 24, x + 20, arm + 56, f=True, br=True)
+    left, hook = x - block / 2 - 4, arm + 24 + block
+    held = level.box(left, arm + 24, x + block / 2 + 4, hook, f=True, br=True)
     load = level.box(x - 36, safe - 64, x + 36, safe, hv=True)
-    level.rope(load, x, safe - 64, x, arm + 56, to=block)
+    level.rope(load, x, safe - 64, x, hook, to=held)
     level.villain(x, on)
-    level.point = x - 20, arm + 40
+    level.point = left, hook - block / 2
 
 
 def arch(level, x=112, on=GROUND, height=120, width=144):

@@ -116,16 +116,6 @@ def attic_window(level, x=104, floor=8, width=136, eaves=96, ridge=64):
     level.villain(x + 28, floor)
 
 
-def birdbath(level, x=80, height=72, apart=100, bowl=56, rim=16):
-    """One throw for both of them: onto the pillar between."""
-    level.stand(kind="gki")
-    top = GROUND - height
-    level.blocks([(x - bowl / 2, top - rim, x - bowl / 2 + 8, top), (x - bowl / 2, top, x + bowl / 2, top + 16),
-                  (x + bowl / 2 - 8, top - rim, x + bowl / 2, top), (x - 12, top + 16, x + 12, GROUND)], f=True)
-    for side in -1, 1:
-        level.villain(x + side * apart, left=side > 0)
-
-
 def doorstep(level, x=-128, on=-40, depth=136, door=120, wall=96, sill=24):
     """He hides in the door of the shooter's own tower."""
     right = x + 40
