@@ -46,3 +46,17 @@ def pulled_back(level, x=112, on=GROUND, height=112, rope=168, reach=128, size=4
     level.rope(bomb, at - size / 2, up, at - 40, up + 28, to=peg)
     level.mass(at - 60, up + 52, at - 40, on)
     level.point = at - 64, up + 38
+
+
+def castle(level, x=40, on=GROUND, height=136, lean=24, deep=72):
+    """The bridge is up: first let it down, then in at the gate."""
+    level.plinth(x - height, EDGE, on)
+    top = on - height
+    bridge = level.shape([(x - 14, on - 4), (x - 2, on - 4), (x - 2 - lean, top), (x - 14 - lean, top)], hv=True)
+    level.pin(bridge, x - 8, on - 8)
+    held = level.box(x + 4, top - 48, x + 36, top - 16, f=True, br=True)
+    level.rope(bridge, x - 8 - lean, top + 4, x + 8, top - 28, to=held)
+    level.mass(x + 4, top - 16, EDGE, on - HEIGHT - 24)
+    level.villain(x + deep, on)
+    level.mass(x + deep + 40, on - HEIGHT - 24, EDGE, on)
+    level.point = x + 4, top - 32

@@ -1,7 +1,8 @@
 """Turns for the last steps of missions: the trick that stands so far once more, or the other way round."""
 import copy
 
-from kit import BOTTOM, EDGE, mirrored
+from ideas.ways import _hang
+from kit import BOTTOM, EDGE, GROUND, height_at, mirrored
 
 
 def _pieces(level):
@@ -51,3 +52,36 @@ def about_face(level, right=152, wall=200):
     level.left = dx - end
     with level.beside_trick():
         level.mass(wall, -BOTTOM, EDGE)
+
+
+def _add(level, pieces):
+    """Buttons are of another colour."""
+    for press in pieces["switches"]:
+        press["swci"] = (press["swci"] + 1) % 4
+    level.count *= 2
+    level.switches += pieces["switches"]
+    level.poly += pieces["poly"]
+    level.pins += pieces["pins"]
+
+
+def hostage_too(level, dx=-112):
+    """The same over a hostage, nearer to the shooter."""
+    pieces = _moved(level, dx, number=level.count)
+    for piece in pieces["poly"]:
+        if piece.pop("vi", False):
+            piece["hs"] = True
+    left = _ends(level)[0] + dx
+    _add(level, pieces)
+    level.left = left
+
+
+def over_his_head(level, y=-200, length=96, chest=44):
+    """Now the hostage stands in the line: over his head, by way of the roof."""
+    level.stand()
+    (x, start_y), (end_x, end_y) = level.shoulder, level.point
+    touch = 8 * round((x + (end_x - x) * (start_y - y) / (start_y - y + end_y - y)) / 8)
+    _hang(level, touch - length / 2, touch + length / 2, y)
+    feet = min(4 * round((height_at(touch, level.shoulder, level.point) + chest) / 4), GROUND)
+    with level.beside_trick():
+        level.plinth(touch - 20, touch + 20, feet)
+        level.hostage(touch, feet)
