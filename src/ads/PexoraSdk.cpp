@@ -55,11 +55,11 @@ bool PexoraSdk::isAdBeOpenInLevel(const std::string& placement, int level) {
     return call<bool>("isAdBeOpenInLevel", placement, level);
 }
 
-// The partner counts whole pixels from the screen's top-left corner to the ad's.
 void PexoraSdk::openAdInLevel(const std::string& placement, int level) {
     if (isAdBeOpenInLevel(placement, level)) openAd(placement);
 }
 
+// The partner counts whole pixels from the screen's top-left corner to the ad's.
 void PexoraSdk::openOriginAd(const std::string& placement, float width, float height, float centerX, float centerY) {
     log("PexoraSdk::openOriginAd,name=%s,width=%1f,height=%1f,x=%1f,y=%1f", placement.c_str(), width, height, centerX,
         centerY);

@@ -1,6 +1,6 @@
 #include "desktop/Gallery.h"
 
-// Each stands in a file of its own in desktop/.
+// Each stands in a file of its own in galleries/.
 engine::Node* artGallery();
 engine::Node* barsGallery();
 engine::Node* buttonGallery();

@@ -122,12 +122,6 @@ void DrawNode::drawCircle(Point center, float radius, float angle, int segments,
     if (lineToCenter) drawSegment(center, onCircle(center, radius, angle), lineWidth / 2, color);
 }
 
-void DrawNode::drawPolygonBorder(std::span<const Point> points, float width, Color color) {
-    for (std::size_t i = 0; i < points.size(); ++i) {
-        drawSegment(points[i], points[(i + 1) % points.size()], width / 2, color);
-    }
-}
-
 void DrawNode::clear() {
     corners.clear();
     polygons.clear();

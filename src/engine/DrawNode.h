@@ -27,7 +27,6 @@ public:
     void drawSegment(Point from, Point to, float radius, Color color);  // with round ends, 2 x radius thick
     // As thick as the line width.
     void drawCircle(Point center, float radius, float angle, int segments, bool lineToCenter, Color color);
-    void drawPolygonBorder(std::span<const Point> points, float width, Color color);
     void clear();
 
     // Without a GL context nothing is kept, unless a test asks for it.

@@ -239,12 +239,6 @@ void Label::setBox(Size dimensions) {
     change();
 }
 
-void Label::setAlignment(HorizontalAlign h, VerticalAlign v) {
-    horizontal = h;
-    vertical = v;
-    stale = true;
-}
-
 void Label::setTextColor(ByteColor color) {
     ink = color;
 }

@@ -27,7 +27,6 @@ public:
     const std::string& text() const { return string; }
     void setFont(const std::string& font, float size);
     void setBox(Size box);
-    void setAlignment(HorizontalAlign horizontal, VerticalAlign vertical);
     void setTextColor(ByteColor color);
     ByteColor textColor() const { return ink; }
     void setShadow(ByteColor color, Point offset);

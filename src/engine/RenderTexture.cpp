@@ -1,7 +1,5 @@
 #include "engine/RenderTexture.h"
 
-#include "engine/Picture.h"
-
 #include <GLES2/gl2.h>
 #include <algorithm>
 
@@ -72,19 +70,6 @@ void RenderTexture::clear(Color color) {
     if (!Renderer::instance().hasContext()) return;
     const Target target(*picture);
     Renderer::instance().clear(color);
-}
-
-bool RenderTexture::savePicture(const std::string& path) const {
-    std::vector<ByteColor> rows = picture->pixels();
-    if (rows.empty()) return false;
-    const int width = picture->texelWidth, height = picture->texelHeight;
-    Picture::turnOver(rows, width);
-    for (ByteColor& c : rows) {
-        if (c.a == 0 || c.a == 255) continue;
-        const auto straight = [&](std::uint8_t v) { return static_cast<std::uint8_t>(std::min(255, v * 255 / c.a)); };
-        c = {straight(c.r), straight(c.g), straight(c.b), c.a};
-    }
-    return Picture::save(path, width, height, rows.data());
 }
 
 void RenderTexture::visit(Renderer& renderer, const Transform& parent, float opacity, std::uint32_t flags) {

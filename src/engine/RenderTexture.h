@@ -22,7 +22,6 @@ public:
 
     Texture* texture() const { return picture; }
     Sprite* sprite() const { return shown; }
-    bool savePicture(const std::string& path) const;  // upright
 
     void visit(Renderer& renderer, const Transform& parent, float opacity, std::uint32_t flags) override;
 

@@ -39,8 +39,7 @@ public:
     // The inner container's position: x is 0, or negative when scrolled right.
     Point offset() const { return container->position(); }
     void setOffset(Point offset);
-    bool isDragged() const { return finger && dragged; }                 // a finger scrolls it
-    bool isMoving() const { return !finger && (speed != 0 || target); }  // it moves by itself
+    bool isMoving() const { return !finger && (speed != 0 || target); }  // by itself
 
     std::function<void(ScrollView*, EventType)> onScroll;
 

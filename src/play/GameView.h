@@ -382,9 +382,9 @@ private:
 
 public:
     // GameView_outcome.cpp: won, lost, and again
-    virtual bool levelComplete();  // counts down while hostages are at risk: ask once a frame
+    virtual bool levelComplete();  // with hostages every call counts down, each contact's too
     virtual bool gameIsOver() { return false; }
-    virtual bool shouldShowResetBar();  // counts down too
+    virtual bool shouldShowResetBar();  // every call counts down, too
     int aliveHostageCount() const;
     void updateAllVictimsAreKilled();
     void checkIfLevelIsComplete();
@@ -407,8 +407,8 @@ public:
     bool isDecided() const { return outcomeReported || lossReported; }  // a loss may still turn into a win
     bool lossReported = false, levelForcedComplete = false, allVictimsKilled = false;
     bool resetBarShown = false, restartThroughOwner = false;
-    int resetBarCountdown = 0, hostageCountdown = 0, completionCountdown = 0;  // frames
-    int restartsLeft = -1;                                                     // -1: no limit
+    int resetBarCountdown = 0, hostageCountdown = 0, completionCountdown = 0;
+    int restartsLeft = -1;  // -1: no limit
     int videoRefillRestarts = 0, secondRefillRestarts = 0;
 
 private:

@@ -63,11 +63,11 @@ constexpr float killingImpact = 0.2f;   // 5 m/s, after a fall of 76 points: kil
 constexpr float breakingImpact = 0.3f;  // 7.5 m/s, after a fall of 172 points: counts as a hit
 constexpr float heardImpact = 0.05f, heardOnPeople = 0.1f;
 
-// Rest and patience
+// Rest and patience. Waits for an outcome are in frames; each touch of a person counts as one more.
 constexpr float wakingSpeed = 1.5f;    // m/s; whoever moves that fast goes limp, too
 constexpr float restingSpeed = 0.02f;  // m/s
 constexpr int framesToRest = 20;       // as slow as that
-constexpr int longestWait = 240;       // frames until what still moves no longer delays an outcome
-constexpr int hostageWait = 20;        // frames that a win with hostages waits at least
+constexpr int longestWait = 240;       // until what still moves no longer delays an outcome
+constexpr int hostageWait = 20;        // that a win with hostages waits at least
 
 }  // namespace Numbers
