@@ -1,4 +1,4 @@
-"""What a translation may get wrong: placeholders that the code fills, and texts longer than their place."""
+"""What a translation may get wrong: missing texts, placeholders that the code fills, texts longer than their place."""
 import fnmatch
 import json
 import re
@@ -21,15 +21,25 @@ longest = {
 }
 
 
+def pairs_in(path):
+    """Keys and texts as they stand there, also what is there twice."""
+    pairs = json.loads(path.read_text("utf-8"), object_pairs_hook=tuple)
+    if not isinstance(pairs, tuple):
+        raise ValueError("isn't an object of keys and texts")
+    return pairs
+
+
 def faults(folder):
     """One line for each text that breaks a rule, in all languages."""
     for path in sorted(folder.rglob("*.json")):
         name = path.relative_to(folder)
         try:
-            pairs = json.loads(path.read_text("utf-8"), object_pairs_hook=list)
-        except ValueError as error:
+            pairs, english = pairs_in(path), pairs_in(path.with_name("en.json"))
+        except (ValueError, OSError) as error:
             yield f"{name}: {error}"
             continue
+        keys, wanted = ([key for key, _ in texts] for texts in (pairs, english))
+        yield from (f"{name}: {key} is missing, so players read the key" for key in wanted if key not in keys)
         for i, (key, text) in enumerate(pairs):
             if not isinstance(text, str):
                 yield f"{name}: {key} isn't a text"
@@ -38,8 +48,10 @@ def faults(folder):
             found = "".join(re.findall("%.?", text))
             if found not in allowed:
                 yield f'{name}: {key} holds "{found}", but the code fills "{max(allowed)}"'
-            if key in (earlier for earlier, _ in pairs[:i]):
+            if key in keys[:i]:
                 yield f"{name}: {key} is there twice"
+            if key not in wanted:
+                yield f"{name}: {key} isn't in en.json"
             for pattern, length in longest.items():
                 if fnmatch.fnmatchcase(key, pattern) and len(text) > length:
                     yield f"{name}: {key} is longer than {length} letters"
