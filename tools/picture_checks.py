@@ -22,13 +22,6 @@ ARM, LEG = (256.7, 366.7), (256.7, 341.7)
 CELLS = [(0, 0, *ARM), (0, 366.7, *ARM), (783.3, 0, *ARM), (783.3, 366.7, *ARM), (256.7, 0, 526.7, 559.3),
          (256.7, 559.3, *LEG), (256.7, 900.9, *LEG), (526.7, 559.3, *LEG), (526.7, 900.9, *LEG)]
 
-SKY = {"city": "68d3ff", "japan": "ffe868", "graveyard": "936cad", "western": "ffb155", "sea": "68ddff",
-       "city_night": "414d70", "mars": "a0e37b", "castle": "6bd3ff", "egypt": "847759", "forest": "68ddff",
-       "snow_forest": "94a8ae", "circus": "1b2d56", "pirate": "68ddff", "vampire": "64616e", "japan_2": "fca0b9",
-       "prison": "acdbe8", "viking": "a9cad4", "prehistory": "ffda68", "rome": "68d3ff", "laboratory": "5d6776",
-       "snow_city": "b7e5fe", "snow_forest_christmas": "94a8ae", "halloween": "d38c3f", "chinese": "454678",
-       "valentine": "f9dcdc", "stpatrick": "87e8fb", "easter": "9cfcff", "starship": "64858c"}
-
 
 def faults(out, rows):
     """One line for each wanted picture that is missing (priority 1 and 2), has a wrong size or breaks a rule."""
@@ -63,10 +56,6 @@ def broken_rules(out, name, pixels):
         different = int(((alpha > 127) != (other > 127)).sum())
         if different > 10:  # fewer come from soft edges
             yield f"outline differs from the living head's in {different} pixels"
-    if name.startswith("Backgrounds/"):
-        sky = bytes.fromhex(SKY[name.partition("background_")[2][:-len(".png")]])
-        if (pixels[0, :, :3] != list(sky)).any():
-            yield f"top row is not {sky.hex()}"
 
 
 def is_any(name, patterns):

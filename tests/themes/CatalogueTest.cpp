@@ -1,6 +1,7 @@
 #include "desktop/PhoneHelpers.h"
 #include "engine/Files.h"
 #include "engine/HeadlessScreen.h"
+#include "engine/Picture.h"
 #include "engine/Sprite.h"
 #include "tests/PaintedPicture.h"
 #include "themes/CharacterTheme.h"
@@ -10,7 +11,9 @@
 #include "themes/ThemeView.h"
 
 #include <doctest/doctest.h>
+#include <algorithm>
 #include <set>
+#include <span>
 
 using namespace Utils;
 
@@ -81,16 +84,23 @@ TEST_CASE("every theme is there once, with its picture, its title and a victim")
         CHECK(exists(theme->backgroundImage));
         CHECK(theme->chapterName.find("chapter.") == std::string::npos);
         CHECK_FALSE(theme->victim->isKiller);
+
+        const ByteColor sky = byteColor(ColorManager::colorForColorStruct(theme->backgroundColor));
+        const Picture::Pixels picture = Picture::load(theme->backgroundImage);
+        const std::span topRow(picture.premultiplied.get(), picture.width);
+        CHECK(std::ranges::all_of(topRow, [&](ByteColor pixel) { return pixel == sky; }));  // it goes on above
+
         for (const auto* body : {theme->fixedBodyTheme.get(), theme->dynamicBodyTheme.get()}) {
             for (int i = 0; i < 3; ++i) CHECK(body->colors[i].alpha == 1);
         }
     }
-    CHECK(types.size() == 28);
+    const int count = static_cast<int>(manager.themes.size());
+    CHECK(types.size() == manager.themes.size());
     CHECK(*types.begin() == 0);
-    CHECK(*types.rbegin() == 27);
+    CHECK(*types.rbegin() == count - 1);
     CHECK(manager.themeForIndex(4)->type == ThemeTypeSea);  // an index isn't a type
     CHECK(manager.themeForType(ThemeTypeSea)->victim->type == "swimmer");
-    CHECK(manager.themeForType(static_cast<ThemeType>(28)) == manager.themes[0].get());
+    CHECK(manager.themeForType(static_cast<ThemeType>(count)) == manager.themes[0].get());
 
     const Theme& theme = *manager.themes[0];
     for (const int index : {3, 4, -1}) CHECK(theme.switchThemeForIndex(index) == theme.switchThemes[3].get());
