@@ -1,6 +1,6 @@
 #pragma once
 
-// Screens of the live events that the store holds. Where there is none, the operation's own screen says so.
+// Screens of the live events that the store holds, or of a stand-in where there is none.
 namespace OperationScreens {
 
 void current();

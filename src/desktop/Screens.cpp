@@ -40,9 +40,10 @@ void popup() {
     Popup::create()->open();
 }
 
+template <TutorialType type>
 void tutorial() {
     TutorialView* view = TutorialView::create();
-    view->setType(TutorialTypeShoot);
+    view->setType(type);
     view->open();
 }
 
@@ -153,6 +154,7 @@ constexpr GameScreen all[] = {
     {"operation-claim", OperationScreens::claim},
     {"operation-level", OperationScreens::level},
     {"operation-refill", OperationScreens::refill},
+    {"operation-tutorial", tutorial<TutorialTypeOperation>},
     {"other-modes", fullScreen<Doors::openOtherModes>},
     {"past-operations", OperationScreens::past},
     {"power-up-defibrillator", [] { offerPowerUp(PowerUpTypeDefibrillator); }},
@@ -171,7 +173,7 @@ constexpr GameScreen all[] = {
     {"skip-store", showSkipStore},
     {"slot-machine", popup<SlotMachineView>},
     {"special-offer", specialOffer},
-    {"tutorial", tutorial},
+    {"tutorial", tutorial<TutorialTypeShoot>},
     {"vending-machine", popup<VendingMachineView>},
     {"vip", fullScreen<Doors::openVIP>},
     {"vip-offer", fullScreen<Doors::openVIPOffer>},
