@@ -6,6 +6,7 @@
 #include "engine/Frame.h"
 #include "engine/Label.h"
 #include "engine/RenderTexture.h"
+#include "engine/Renderer.h"
 #include "engine/Scene.h"
 
 #include <GLES3/gl3.h>

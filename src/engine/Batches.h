@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Color.h"
 #include "engine/Geometry.h"
 #include "engine/Texture.h"
+#include "engine/Vertex.h"
 
 #include <array>
 #include <cstdint>
@@ -10,13 +10,6 @@
 #include <vector>
 
 namespace engine {
-
-struct Vertex {
-    float x = 0, y = 0, u = 0, v = 0;
-    ByteColor color;  // premultiplied
-};
-
-enum class Blending { Normal, Additive };
 
 // Collects what is drawn and brings together what shares a texture. Only shapes that don't
 // touch change their order, so the picture stays the same.

@@ -1,5 +1,7 @@
 #include "engine/DrawNode.h"
 
+#include "engine/Renderer.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -132,7 +134,7 @@ void DrawNode::clear() {
 std::vector<Vertex> DrawNode::triangles() const {
     std::vector<Vertex> result;
     const Point* first = corners.data();
-    for (const Renderer::Polygon& polygon : polygons) {
+    for (const FilledPolygon& polygon : polygons) {
         for (std::uint32_t i = 2; i < polygon.corners; ++i)
             for (const Point p : {first[0], first[i - 1], first[i]}) result.push_back({p.x, p.y, 0, 0, polygon.color});
         first += polygon.corners;
@@ -162,7 +164,7 @@ void DrawNode::compute(const Transform& transform) {
         return static_cast<std::uint8_t>(static_cast<float>(c) * opacity + 0.5f);
     };
     const Point* corner = corners.data();
-    for (const Renderer::Polygon& polygon : polygons) {
+    for (const FilledPolygon& polygon : polygons) {
         const ByteColor c = polygon.color, faded{fade(c.r), fade(c.g), fade(c.b), fade(c.a)};
         for (std::uint32_t i = 0; i < polygon.corners; ++i) {
             const Point place = transform * *corner++;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Node.h"
-#include "engine/Renderer.h"
+#include "engine/Vertex.h"
 
 #include <span>
 #include <vector>
@@ -44,7 +44,7 @@ private:
 
     // In the node's space
     std::vector<Point> corners;
-    std::vector<Renderer::Polygon> polygons;
+    std::vector<FilledPolygon> polygons;
     Bounds area;
 
     // As last drawn; none while it is out of sight

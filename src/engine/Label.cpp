@@ -2,6 +2,7 @@
 
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Renderer.h"
 
 #include <SDL_ttf.h>
 #include <algorithm>

@@ -2,6 +2,7 @@
 
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Renderer.h"
 
 #include <rapidjson/document.h>
 #include <cmath>

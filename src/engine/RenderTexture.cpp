@@ -1,5 +1,7 @@
 #include "engine/RenderTexture.h"
 
+#include "engine/Renderer.h"
+
 #include <GLES2/gl2.h>
 #include <algorithm>
 

@@ -345,7 +345,8 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blending b
     addTriangle(batch.indices, first + 1, first + 3, first + 2);
 }
 
-void Renderer::drawPolygons(std::span<const Vertex> corners, std::span<const Polygon> polygons, const Bounds& area) {
+void Renderer::drawPolygons(std::span<const Vertex> corners, std::span<const FilledPolygon> polygons,
+                            const Bounds& area) {
     if (!shows(area)) return;
     while (!polygons.empty()) {
         std::size_t count = 0, fitting = 0;
@@ -355,7 +356,7 @@ void Renderer::drawPolygons(std::span<const Vertex> corners, std::span<const Pol
         std::size_t first = batch.vertices.size();
         batch.vertices.insert(batch.vertices.end(), corners.begin(), corners.begin() + static_cast<long>(count));
         batch.indices.reserve(batch.indices.size() + 3 * count);
-        for (const Polygon& polygon : polygons.first(fitting)) {
+        for (const FilledPolygon& polygon : polygons.first(fitting)) {
             if (polygon.isConvex) {
                 halve(batch.indices, first, first + polygon.corners - 1);
             } else {

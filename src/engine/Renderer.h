@@ -49,13 +49,7 @@ public:
     // needn't compute it.
     bool shows(const Bounds& area) const;
     void drawQuad(const Vertex (&corners)[4], Texture* texture, Blending blending = Blending::Normal);
-    // Filled polygons one after another. One that isn't convex is a fan from its first corner.
-    struct Polygon {
-        std::uint32_t corners : 31 = 0;  // at most Batches::mostVertices
-        std::uint32_t isConvex : 1 = false;
-        ByteColor color;
-    };
-    void drawPolygons(std::span<const Vertex> corners, std::span<const Polygon> polygons, const Bounds& area);
+    void drawPolygons(std::span<const Vertex> corners, std::span<const FilledPolygon> polygons, const Bounds& area);
     void add(CustomCommand& command);
     void flush();
 

@@ -2,6 +2,7 @@
 
 #include "engine/FrameAnimation.h"
 #include "engine/Log.h"
+#include "engine/Renderer.h"
 
 namespace engine {
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/Node.h"
-#include "engine/Renderer.h"
 #include "engine/Texture.h"
+#include "engine/Vertex.h"
 
 namespace engine {
 

@@ -36,6 +36,22 @@ const T& held(const Data& data) {
 
 }  // namespace
 
+// Here, because every other file would take long to compile them.
+Value::Value() = default;
+Value::Value(const Value& other) = default;
+Value::Value(Value&& other) noexcept = default;
+Value& Value::operator=(const Value& other) = default;
+Value& Value::operator=(Value&& other) noexcept = default;
+Value::~Value() = default;
+
+Value::Value(std::uint8_t v) : data(v) {}
+Value::Value(int v) : data(v) {}
+Value::Value(unsigned v) : data(v) {}
+Value::Value(float v) : data(v) {}
+Value::Value(double v) : data(v) {}
+Value::Value(bool v) : data(v) {}
+Value::Value(const char* v) : data(std::string(v)) {}
+Value::Value(std::string v) : data(std::move(v)) {}
 Value::Value(ValueList v) : data(std::move(v)) {}
 Value::Value(ValueMap v) : data(std::move(v)) {}
 Value::Value(IntValueMap v) : data(std::move(v)) {}

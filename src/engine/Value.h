@@ -18,21 +18,25 @@ class Value {
 public:
     enum class Kind { None, Byte, Int, Unsigned, Float, Double, Bool, String, List, Map, IntMap };
 
-    Value() = default;
-    Value(std::uint8_t v) : data(v) {}
-    Value(int v) : data(v) {}
-    Value(unsigned v) : data(v) {}
-    Value(float v) : data(v) {}
-    Value(double v) : data(v) {}
-    Value(bool v) : data(v) {}
-    Value(const char* v) : data(std::string(v)) {}
-    Value(std::string v) : data(std::move(v)) {}
+    Value();
+    Value(std::uint8_t v);
+    Value(int v);
+    Value(unsigned v);
+    Value(float v);
+    Value(double v);
+    Value(bool v);
+    Value(const char* v);
+    Value(std::string v);
     Value(ValueList v);
     Value(ValueMap v);
     Value(IntValueMap v);
+    Value(const Value& other);
+    Value(Value&& other) noexcept;
+    Value& operator=(const Value& other);
+    Value& operator=(Value&& other) noexcept;
+    ~Value();
 
     Kind kind() const { return static_cast<Kind>(data.index()); }
-    bool isNone() const { return kind() == Kind::None; }
     bool operator==(const Value& other) const;
 
     // Numbers convert into each other and to bool; any other mismatch gives the zero value.

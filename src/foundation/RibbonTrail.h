@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/DrawNode.h"
+#include "engine/Renderer.h"
 #include "foundation/Engine.h"
 
 #include <vector>

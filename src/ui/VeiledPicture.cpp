@@ -1,6 +1,6 @@
 #include "ui/VeiledPicture.h"
 
-#include "engine/Texture.h"
+#include "engine/Renderer.h"
 #include "foundation/ColorManager.h"
 #include "themes/Theme.h"
 #include "ui/MaskedView.h"

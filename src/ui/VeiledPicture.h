@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/DrawNode.h"
+#include "engine/Texture.h"
 #include "foundation/Engine.h"
 
 class Theme;
