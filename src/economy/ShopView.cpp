@@ -15,6 +15,7 @@
 #include "ui/ViewUtils.h"
 #include "world/BundleDescriptor.h"
 #include "world/BundleManager.h"
+#include "world/Economy.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -32,8 +33,8 @@ constexpr struct {
     const char *picture, *counterKey;
     int coins, tickets;
 } goods[] = {
-    {"Shop/shop_ticket.png", "shop_ticket", 0, 1},
-    {"Shop/shop_coin_pile.png", "fistful", 1000, 0},
+    {"Shop/shop_ticket.png", "shop_ticket", 0, Economy::shopTickets},
+    {"Shop/shop_coin_pile.png", "fistful", Economy::shopCoins, 0},
 };
 
 // By place among the bundles; the first one isn't for sale.

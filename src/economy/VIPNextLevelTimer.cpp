@@ -7,6 +7,7 @@
 #include "services/ApplicationUtils.h"
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
+#include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldDescriptor.h"
@@ -16,7 +17,6 @@
 namespace {
 
 constexpr int framesPerLook = 20;
-constexpr double period = 24 * 60 * 60 + 100;  // seconds from the midnight before the last content
 
 }  // namespace
 
@@ -64,8 +64,8 @@ void VIPNextLevelTimer::updateNextLevelTimer() {
     const WorldManager& world = WorldManager::sharedInstance();
     const auto now = world.currentDateBasedOnServerDate();
     if (!isActive || !label || now < 1) return;  // the server hasn't answered yet
-    const double remaining =
-        period - ApplicationUtils::timeIntervalBetweenOldDateAtBeginOfDayAndRecentDate(world.vip->lastDate, now);
+    const double remaining = Economy::vipTimer - ApplicationUtils::timeIntervalBetweenOldDateAtBeginOfDayAndRecentDate(
+                                                     world.vip->lastDate, now);
     if (remaining > 0) {
         const std::string text =
             LocalizationManager::sharedInstance().getLocalizedStringUpperCase("energy.refill.next");

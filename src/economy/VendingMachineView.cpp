@@ -13,6 +13,7 @@
 #include "ui/TitleBarView.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/RandomGiftManager.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
@@ -50,20 +51,18 @@ bool VendingMachineView::init() {
     titleBar->addCoins();
     titleBar->addTickets();
     titleBar->setRightButtonIcon(IconSprite::IconViewTypeThinCross, crossScale);
-    gifts = {
-        {.type = GiftTypeCoins, .amount = 500, .weight = 2},
-        {.type = GiftTypeCoins, .amount = 100, .weight = 1},
-        {.type = GiftTypeTickets, .amount = 2, .weight = 1},
-        {.type = GiftTypeChosenCharacter, .amount = 1, .weight = 4},
-    };
+    for (const Economy::Prize& prize : Economy::vendingPrizes)
+        gifts.push_back({.type = prize.type, .amount = prize.amount, .weight = prize.weight});
     return true;
 }
 
 // The ticket is stored as spent with the gift.
 void VendingMachineView::OnPlayButtonClicked(Object* sender) {
     if (sender != freeButton) {
-        if (!WorldManager::sharedInstance().user->spendTickets(1)) return titleBar->shakeTickets();
-        VorlanManager::sharedInstance().trackGameEconomyEvent("random_gift", "consumed", "tickets", -1);
+        if (!WorldManager::sharedInstance().user->spendTickets(Economy::vendingTickets))
+            return titleBar->shakeTickets();
+        VorlanManager::sharedInstance().trackGameEconomyEvent("random_gift", "consumed", "tickets",
+                                                              -Economy::vendingTickets);
     }
 
     playLock = std::make_unique<InteractionLock>();

@@ -18,6 +18,7 @@
 #include "ui/NodeWithTopPadding.h"
 #include "ui/TitleBarView.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
+#include "world/Economy.h"
 
 namespace {
 
@@ -147,7 +148,7 @@ void VendingMachineView::createButtons(float top) {
     auto* price = CountMaskedButtonWithBackground::create();
     price->clickCallback = [this](Object* sender) { OnPlayButtonClicked(sender); };
     price->setTitle(localized("vend.cost.once"), font, costText * unit);
-    price->setPrice(ElementViewTypeTicket, 1, ElementCountView::digitFont, priceText * unit);
+    price->setPrice(ElementViewTypeTicket, Economy::vendingTickets, ElementCountView::digitFont, priceText * unit);
     price->setColors(theme->foregroundColor);
     price->setBackgroundColors(theme->menuTextColor, gold);
     price->prepareForWidth(0);

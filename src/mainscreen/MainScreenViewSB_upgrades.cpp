@@ -8,6 +8,7 @@
 #include "mainscreen/MainScreenViewSB.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/TitleBarView.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -26,7 +27,7 @@ constexpr DecorationViewType coinSequence[] = {shop,  table,    briefcase, board
                                                board, wardrobe, shop,      table, briefcase, board, wardrobe};
 constexpr const char *videoIndexKey = "sb_rv_upgrade_index", *coinIndexKey = "sb_bd_upgrade_index";
 
-constexpr int costs[] = {100, 200, 500, 1000, 5000}, noCost = 1000000;
+constexpr int noCost = 1000000;
 
 constexpr float lowShop = 130;  // its first look has no roof
 constexpr int bubbleZ = 1000;
@@ -135,7 +136,8 @@ void MainScreenViewSB::removeUpgrade(DecorationUpgradeBubble* bubble) {
 }
 
 int MainScreenViewSB::costForUpgradeLevel(int level) {
-    return level >= 0 && level < static_cast<int>(std::size(costs)) ? costs[level] : noCost;
+    constexpr auto& coins = Economy::decorationCoins;
+    return level >= 0 && level < std::ssize(coins) ? coins[level] : noCost;
 }
 
 DecorationWidget* MainScreenViewSB::decorationOfType(DecorationViewType type) const {

@@ -86,7 +86,7 @@ PopupView* Doors::openVIPOffer(Node* covered, PopupViewDelegate* delegate) {
 
 PopupView* Doors::openVIPOfferInHub(Scene* hub, Node* covered, PopupViewDelegate* delegate) {
     auto* popup = VIPInterstitialPopup::create();
-    popup->requiredVideos /= 2;
+    popup->requiredVideos = Economy::offeredVIPVideos;
     popup->counterName = "vip_pay2";
     popup->delegate = delegate;
     popup->openByItself(hub, covered);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/PopupView.h"
+#include "world/Economy.h"
 
 #include <functional>
 #include <string>
@@ -24,7 +25,7 @@ public:
     static void privacyAction();
 
     bool openedAutomatically = false;
-    int requiredVideos = 4;
+    int requiredVideos = Economy::vipVideos;
     std::string counterName = "vip_pay";  // of the videos watched, which are kept
 
 private:

@@ -23,6 +23,7 @@
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 #include "ui/ViewUtils.h"
+#include "world/Economy.h"
 
 #include <algorithm>
 #include <cmath>
@@ -44,9 +45,7 @@ constexpr float smallSpace = 5.5f, usualSpace = 7.5f, spaces = 1.5f, gaps = 5;  
 constexpr float panelPart = 0.4f, highestPanels = 0.9f;                         // of the panels' width
 
 // What VIPs get
-constexpr float textSize = 15, textMargin = 0.3f;  // of the size
-constexpr int bulletsADay = 3;
-constexpr float bulletPart = 1.2f;  // of the text's size
+constexpr float textSize = 15, textMargin = 0.3f, bulletPart = 1.2f;  // the parts are of the size
 
 // The shot at a target, in parts of the panel's height and of the pistol
 constexpr float pistolHeight = 0.65f, pistolEdge = 0.5f, barrel = 0.35f, reticleSide = 0.7f;
@@ -180,7 +179,7 @@ void VIPInterstitialPopup::addPowerUpPanel(Node* page, Rect panelFrame) {
 
     const float size = pt(textSize);
     std::vector<Node*> line{createPictureText(capitals("vip.popup.powerup") + " + ", size)};
-    for (int i = 0; i < bulletsADay; ++i) {
+    for (int i = 0; i < Economy::goldenGunsPerDay; ++i) {
         Sprite* sprite = Sprite::create("VIP/vip_golden_bullet.png");
         SpriteWithRatio::fitSpriteHeight(sprite, bulletPart * size);
         line.push_back(sprite);

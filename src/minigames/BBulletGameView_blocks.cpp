@@ -11,6 +11,7 @@
 #include "play/Killer.h"
 #include "play/Numbers.h"
 #include "services/SoundManager.h"
+#include "world/Economy.h"
 
 #include <Box2D/Dynamics/Contacts/b2Contact.h>
 #include <numbers>
@@ -25,7 +26,7 @@ constexpr int wallBlocks = 1 << blockGroup, pickups = 1 << pickupGroup;
 
 constexpr float pickupSize = 0.8f, numberSize = 0.35f;  // of a block
 constexpr int doubledTurn = 10;                         // in every tenth turn some blocks count twice
-constexpr int coinValue = 5, debris = 8;
+constexpr int debris = 8;
 
 }  // namespace
 
@@ -187,7 +188,7 @@ void BBulletGameView::preSolveContact(Box2DWorld*, b2Contact* contact, const b2M
     contact->SetEnabled(false);
     if (!addElementToDestroy(sensor)) return;
     if (sensor->type == SensorTypeCoins) {
-        coins += coinValue;
+        coins += Economy::bulletzCoin;
         soundManager->playTakeCoin();
     } else {
         ++bulletCount;

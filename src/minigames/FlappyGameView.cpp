@@ -8,6 +8,7 @@
 #include "minigames/FlappyShakeAnimation.h"
 #include "services/LocalizationManager.h"
 #include "services/SoundManager.h"
+#include "world/Economy.h"
 
 #include <algorithm>
 #include <cmath>
@@ -28,7 +29,7 @@ constexpr float gap = 0.35f, gapMargin = 0.178f;
 constexpr Size bullet{0.12f, 0.084f};
 constexpr float pipeWidth = 0.184f, spacing = 0.38f;
 
-constexpr int gapPlaces = 16, pipesAhead = 8, coinValue = 5;
+constexpr int gapPlaces = 16, pipesAhead = 8;
 constexpr int wingFrames = 5;                             // from one picture to the other
 constexpr float shakeTime = 0.25f, frameTime = 1 / 60.f;  // in seconds
 constexpr float shakeWidth = 0.2f;                        // of the bullet's length
@@ -121,7 +122,7 @@ void FlappyGameView::collectCoins() {
         return coin.sprite->position().distance({bulletX, bulletY}) <= reach;
     });
     for (std::size_t i = 0; i < taken; ++i) {
-        coins += coinValue;
+        coins += Economy::flappyCoin;
         soundManager->playTakeCoin();
     }
 }

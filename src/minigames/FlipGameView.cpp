@@ -7,6 +7,7 @@
 #include "services/LocalizationManager.h"
 #include "services/SoundManager.h"
 #include "themes/Theme.h"
+#include "world/Economy.h"
 
 #include <algorithm>
 #include <cmath>
@@ -146,7 +147,7 @@ void FlipGameView::takePickups() {
     std::erase_if(pickups, [this](const FlipSensor& pickup) {
         if (!killer.touches(pickup.sprite->position(), pickupSize / 2, wrapCopyOffset)) return false;
         if (pickup.isCoin) {
-            ++coins;
+            coins += Economy::flipCoin;
             soundManager->playTakeCoin();
         } else {
             for (int i = 0; i < bulletsPerPickup && livesLeft() < mostBullets; ++i) addOneLife();

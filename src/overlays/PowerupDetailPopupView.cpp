@@ -159,7 +159,7 @@ void PowerupDetailPopupView::Claim() {
 
 // It lies in the stock until it is used, which can't be now when the popup has closed, perhaps with its level.
 void PowerupDetailPopupView::receivePaid() {
-    WorldManager::sharedInstance().addPowerUps(type, 1);
+    WorldManager::sharedInstance().addPowerUps(type, Economy::powerUpsPerVideo);
     const bool isLate = !parent() || availed;
     availed = true;
     if (isLate) return;

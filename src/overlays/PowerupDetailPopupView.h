@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/PopupView.h"
+#include "world/Economy.h"
 #include "world/PowerUpType.h"
 
 class LevelDescriptor;
@@ -24,7 +25,7 @@ public:
     bool fromResetBar = false;  // where a tutorial was opened
     bool friendlyFire = false;  // the ambulance is for the shooter
     bool availed = false;       // the last video was paid
-    int freeQuantity = 3;
+    int freeQuantity = Economy::taughtPowerUps;
 
 private:
     void addPicture(const char* file, Rect frame);

@@ -20,14 +20,13 @@
 #include "ui/ElementCountView.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/TitleBarView.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr int ticketPrice = 1, packPrice = 1500, packSize = 10;
 
 constexpr float gapPart = 0.6f, marginPart = 0.3f, barPart = 1.15f;  // of the close button
 constexpr float iconPart = 0.25f;                                    // of the width
@@ -137,10 +136,11 @@ float SkipHintStoreView::addOffers(float bottom, float width) {
         std::string title;
         Color color, background;
     } offers[] = {
-        {&SkipHintStoreView::skipPackAction, ElementViewTypeCoins, packPrice,
-         fillPlaceholders(upperCase("skip.buy.plural"), {packSize}), theme->foregroundColor, theme->menuTextColor},
-        {&SkipHintStoreView::skipTicketAction, ElementViewTypeTicket, ticketPrice, upperCase("skip.buy.singular"),
-         theme->menuTextColor, ThemeManager::sharedInstance().goldColor},
+        {&SkipHintStoreView::skipPackAction, ElementViewTypeCoins, Economy::skipPackCoins,
+         fillPlaceholders(upperCase("skip.buy.plural"), {Economy::skipPack}), theme->foregroundColor,
+         theme->menuTextColor},
+        {&SkipHintStoreView::skipTicketAction, ElementViewTypeTicket, Economy::skipTickets,
+         upperCase("skip.buy.singular"), theme->menuTextColor, ThemeManager::sharedInstance().goldColor},
     };
     float y = bottom - margin();
     for (const auto& offer : offers) {
@@ -197,8 +197,8 @@ void SkipHintStoreView::skipAction() {
 
 void SkipHintStoreView::skipTicketAction() {
     UserDescriptor* user = WorldManager::sharedInstance().user;
-    if (!user->spendTickets(ticketPrice)) return titleBar->shakeTickets();
-    reportPayment("tickets", ticketPrice);
+    if (!user->spendTickets(Economy::skipTickets)) return titleBar->shakeTickets();
+    reportPayment("tickets", Economy::skipTickets);
     skipLevel();
 }
 
@@ -209,10 +209,10 @@ void SkipHintStoreView::skipLevel() {
 
 void SkipHintStoreView::skipPackAction() {
     UserDescriptor* user = WorldManager::sharedInstance().user;
-    if (!user->spendCoins(packPrice)) return titleBar->shakeCoins();
+    if (!user->spendCoins(Economy::skipPackCoins)) return titleBar->shakeCoins();
     SoundManager::sharedInstance().playIAP();
-    user->addSkips(packSize);
+    user->addSkips(Economy::skipPack);
     persist(user);
-    reportPayment("cash", packPrice);
+    reportPayment("cash", Economy::skipPackCoins);
     if (storeDelegate) storeDelegate->skipHintStoreViewDidGetSkips(this);
 }

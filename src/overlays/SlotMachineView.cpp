@@ -10,6 +10,7 @@
 #include "ui/MaskedButtonWithBackground.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/TitleBarView.h"
+#include "world/Economy.h"
 
 #include <algorithm>
 
@@ -21,13 +22,6 @@ constexpr int framesPerClick = 9;
 constexpr float crossScale = 0.5f;
 constexpr float pullTime = 0.15f;  // seconds
 constexpr const char* video = "box_zudo";
-
-struct Prize {
-    GiftType type;
-    int amount;
-};
-constexpr Prize prizes[] = {{GiftTypeCoins, 50}, {GiftTypeCoins, 300}, {GiftTypeTickets, 2}, {GiftTypeCoins, 500}};
-constexpr Prize consolation{GiftTypeCoins, 100};
 
 // The tiles after those on the centre line at rest, which never wins.
 constexpr int restTiles[] = {0, 1, 3};
@@ -100,7 +94,7 @@ void SlotMachineView::completePlaying() {
     const SlotMachineViewTileType first = columns[0]->typeAtCenter();
     const bool wins = std::ranges::all_of(
         columns, [first](const SlotMachineViewColumn* column) { return column->typeAtCenter() == first; });
-    const Prize& won = wins ? prizes[first] : consolation;
+    const Economy::Prize& won = wins ? Economy::slotPrizes[first] : Economy::slotConsolation;
     prize = {won.type, PowerUpTypeNone, won.amount};
     tutorialLabel->setVisible(false);
     createClaimButton();

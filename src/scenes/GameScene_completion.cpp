@@ -8,6 +8,7 @@
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 #include "services/SoundManager.h"
+#include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/MissionDescriptor.h"
 #include "world/UserDescriptor.h"
@@ -15,7 +16,6 @@
 
 namespace {
 
-constexpr int coinsPerStar = 10;
 constexpr float resultDelay = 0.4f;  // seconds
 
 }  // namespace
@@ -103,7 +103,7 @@ int GameScene::saveResult(int stars, bool skipped) {
 }
 
 int GameScene::addCoinsForStars(LevelDescriptor* wonLevel) {
-    const int coins = coinsPerStar * wonLevel->newStars();
+    const int coins = Economy::coinsPerStar * wonLevel->newStars();
     if (coins <= 0) return 0;
     if (wonLevel == successAlertView->levelDescriptor) successAlertView->addCoins(coins);
     WorldManager::sharedInstance().user->addCoins(coins);

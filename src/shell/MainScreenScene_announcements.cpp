@@ -15,6 +15,7 @@
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/DailyRewardDescriptor.h"
+#include "world/Economy.h"
 #include "world/RandomGiftManager.h"
 #include "world/SeasonDescriptor.h"
 #include "world/WorldManager.h"
@@ -158,12 +159,15 @@ bool MainScreenScene::showSpecialOffer() {
     if (settings.defibrillatorEnabled > 0) powerUps.push_back(PowerUpTypeDefibrillator);
 
     std::vector<RandomGiftDescriptor> gifts;
-    const int amount = Random::inRange(2, 4);
-    for (const PowerUpType powerUp : powerUps) gifts.push_back({GiftTypePowerUp, powerUp, amount, 2});
+    const int amount = Random::inRange(Economy::fewestOffered, Economy::mostOffered);
+    for (const PowerUpType powerUp : powerUps)
+        gifts.push_back({GiftTypePowerUp, powerUp, amount, Economy::offeredPowerUpWeight});
     const auto characters = WorldManager::sharedInstance().gashaponCharacters(true);
     if (!characters.empty()) {
         const int drawn = Random::inRange(0, static_cast<int>(characters.size()) - 1);
-        gifts.push_back({.type = GiftTypeCharacter, .weight = 3, .character = characters[drawn]->theme->type});
+        gifts.push_back({.type = GiftTypeCharacter,
+                         .weight = Economy::offeredSkinWeight,
+                         .character = characters[drawn]->theme->type});
     }
     std::vector<RandomGiftDescriptor*> candidates;
     for (RandomGiftDescriptor& gift : gifts) candidates.push_back(&gift);

@@ -2,20 +2,7 @@
 
 #include "services/LocalizationManager.h"
 #include "world/BundleDescriptor.h"
-
-namespace {
-
-constexpr struct {
-    const char *key, *character;
-    int videos, coins, tickets;
-} rows[] = {
-    {"starter", "killer_red", 1, 200, 1},
-    {"bullet", "killer_pulp_fiction", 2, 500, 1},
-    {"killer", "killer_dovrak", 3, 1000, 2},
-    {"assassin", "killer_hitman", 5, 2000, 5},
-};
-
-}  // namespace
+#include "world/Economy.h"
 
 BundleManager& BundleManager::sharedInstance() {
     static BundleManager& instance = *new BundleManager;
@@ -29,7 +16,7 @@ void BundleManager::initialize() {
     BundleDescriptor nothing;  // the shop counts its packs from 1
     nothing.hidden = true;
     bundles.push_back(std::make_unique<BundleDescriptor>(nothing));
-    for (const auto& row : rows)
+    for (const auto& row : Economy::packs)
         bundles.push_back(std::make_unique<BundleDescriptor>(
             BundleDescriptor{bundleNameForKey(row.key), row.character, row.key, row.videos, row.coins, row.tickets}));
 }

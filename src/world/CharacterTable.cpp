@@ -1,5 +1,9 @@
 #include "world/CharacterTable.h"
 
+#include "world/Economy.h"
+
+using namespace Economy;
+
 namespace {
 
 constexpr ContentLockedUnlockType coins = ContentLockedUnlockTypeCoins, daily = ContentLockedUnlockTypeDailyReward,
@@ -29,13 +33,13 @@ constexpr CharacterRow rows[] = {
     {1019, "killer_girl_old",     "OldBullette",    daily,    1050},
     {1020, "killer_robot",        "Cyborg",         daily,    1051},
     {1021, "killer_skull",        "Skull",          daily,    1052},
-    {1022, "killer_duel",         "Duelist",        videos,   1043, 1},
-    {1023, "killer_duel_3",       "Duelist2",       videos,   1046, 1},
-    {1024, "killer_duel_2",       "ProDuelist",     videos,   1044, 2},
-    {1025, "killer_duel_king",    "KingDuelist",    videos,   1045, 3},
-    {1026, "killer_duel_king_2",  "KingProDuelist", videos,   1047, 5},
-    {1027, "killer_duel_super",   "SuperDuelist",   videos,   1048, 6},
-    {1028, "killer_duel_martian", "MartianDuelist", videos,   1049, 8},
+    {1022, "killer_duel",         "Duelist",        videos,   1043, duelist},
+    {1023, "killer_duel_3",       "Duelist2",       videos,   1046, duelist},
+    {1024, "killer_duel_2",       "ProDuelist",     videos,   1044, proDuelist},
+    {1025, "killer_duel_king",    "KingDuelist",    videos,   1045, kingDuelist},
+    {1026, "killer_duel_king_2",  "KingProDuelist", videos,   1047, kingProDuelist},
+    {1027, "killer_duel_super",   "SuperDuelist",   videos,   1048, superDuelist},
+    {1028, "killer_duel_martian", "MartianDuelist", videos,   1049, martianDuelist},
     {1029, "killer_black_suit",   "MrBad",          gashapon, 1001},
     {1030, "killer_swimmer",      "MrSpeedo",       gashapon, 1002},
     {1031, "killer_ninja",        "NinjaSan",       gashapon, 1003},
@@ -58,21 +62,21 @@ constexpr CharacterRow rows[] = {
     {1048, "killer_roman",        "Bulletus",       gashapon, 1023},
     {1049, "killer_viking",       "Bullethor",      gashapon, 1024},
     {1050, "killer_rick",         "DrRHochet",      gashapon, 1025},
-    {1051, "killer_mario",        "Dario",          coins,    1027, 5000},
-    {1052, "killer_luigi",        "Luis",           coins,    1032, 5000},
-    {1053, "killer_homer",        "DadBullet",      coins,    1034, 5000},
-    {1054, "killer_underware",    "MrTrunks",       coins,    1028, 5000},
-    {1055, "killer_lara_croft",   "MsDanger",       coins,    1029, 5000},
-    {1056, "killer_cop",          "Cop",            coins,    1030, 8000},
-    {1057, "killer_black_cop",    "Cop2",           coins,    1033, 8000},
-    {1058, "killer_nicky_larson", "Rio",            coins,    1031, 8000},
-    {1059, "killer_poop",         "MrPoop",         coins,    1039, 10000},
-    {1060, "killer_no_face",      "MrStrange",      coins,    1040, 10000},
-    {1061, "killer_silver",       "SilverBullet",   coins,    1035, 10000},
-    {1062, "killer_devil",        "Devil",          coins,    1041, 25000},
-    {1063, "killer_gold",         "GoldBullet",     coins,    1026, 25000},
-    {1064, "killer_diamond",      "DiamondBullet",  coins,    1038, 40000},
-    {1065, "killer_dollars",      "QuenvarDollars", coins,    1042, 100000},
+    {1051, "killer_mario",        "Dario",          coins,    1027, plainSkin},
+    {1052, "killer_luigi",        "Luis",           coins,    1032, plainSkin},
+    {1053, "killer_homer",        "DadBullet",      coins,    1034, plainSkin},
+    {1054, "killer_underware",    "MrTrunks",       coins,    1028, plainSkin},
+    {1055, "killer_lara_croft",   "MsDanger",       coins,    1029, plainSkin},
+    {1056, "killer_cop",          "Cop",            coins,    1030, policeSkin},
+    {1057, "killer_black_cop",    "Cop2",           coins,    1033, policeSkin},
+    {1058, "killer_nicky_larson", "Rio",            coins,    1031, policeSkin},
+    {1059, "killer_poop",         "MrPoop",         coins,    1039, silverSkin},
+    {1060, "killer_no_face",      "MrStrange",      coins,    1040, silverSkin},
+    {1061, "killer_silver",       "SilverBullet",   coins,    1035, silverSkin},
+    {1062, "killer_devil",        "Devil",          coins,    1041, goldSkin},
+    {1063, "killer_gold",         "GoldBullet",     coins,    1026, goldSkin},
+    {1064, "killer_diamond",      "DiamondBullet",  coins,    1038, diamondSkin},
+    {1065, "killer_dollars",      "QuenvarDollars", coins,    1042, dollarSkin},
 };
 // clang-format on
 

@@ -3,6 +3,7 @@
 #include "engine/Value.h"
 #include "foundation/Engine.h"
 #include "world/Database.h"
+#include "world/Economy.h"
 #include "world/OfferDescriptor.h"
 #include "world/OperationDescriptor.h"
 #include "world/ResultSet.h"
@@ -11,8 +12,6 @@
 #include <algorithm>
 
 namespace {
-
-constexpr int shownAfterEnd = 24 * 60 * 60;  // seconds
 
 // The first record whose field has the value.
 template <class Record, class Field>
@@ -144,7 +143,7 @@ OperationDescriptor* EventManager::lastDisplayableOperation() const {
     if (last) return last;
     OperationDescriptor* newest = operations.front().get();
     const bool isShown = newest->playing && newest->isReady() && newest->isDateComplete() &&
-                         serverDate - newest->endDate < shownAfterEnd;
+                         serverDate - newest->endDate < Economy::endedOperationShown;
     return isShown ? newest : nullptr;
 }
 

@@ -1,17 +1,9 @@
 #pragma once
 
 #include "themes/ThemeType.h"
-#include "world/GiftType.h"
-#include "world/PowerUpType.h"
+#include "world/Economy.h"
 
 #include <span>
-
-struct SeasonGiftRow {
-    int stars;  // won in the season
-    GiftType type;
-    int amount;
-    PowerUpType powerUp = PowerUpTypeNone;
-};
 
 // One row for each season, the newest first. All its stars also win the character.
 struct SeasonRow {
@@ -19,7 +11,7 @@ struct SeasonRow {
     const char *name, *title, *picture;  // the title is a key of the texts
     ThemeType theme;
     const char* character;
-    std::span<const SeasonGiftRow> gifts;
+    std::span<const Economy::SeasonGift> gifts;
 };
 
 extern const std::span<const SeasonRow> seasonRows;

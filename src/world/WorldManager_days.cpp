@@ -8,6 +8,7 @@
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/DailyRewardDescriptor.h"
+#include "world/Economy.h"
 #include "world/MiniGameDescriptor.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldDescriptor.h"
@@ -17,47 +18,6 @@
 #include <limits>
 
 namespace {
-
-constexpr int starsForFirstReward = 6;                 // in the first world
-constexpr double nextRewardAfter = 24 * 60 * 60 + 10;  // seconds from the midnight before the last claim
-
-constexpr struct {
-    DailyRewardType type;
-    int amount = 0;
-    const char* character = "";
-    MiniGameType miniGame{};
-} calendar[] = {
-    {DailyRewardTypeCash, 500},
-    {DailyRewardTypeTickets, 2},
-    {DailyRewardTypeCharacter, 0, "killer_girl"},
-    {DailyRewardTypeCash, 600},
-    {DailyRewardTypeMiniGame, 0, "", MiniGameTypeFlip},
-    {DailyRewardTypeCash, 700},
-    {DailyRewardTypeCash, 800},
-    {DailyRewardTypeTickets, 3},
-    {DailyRewardTypeMiniGame, 0, "", MiniGameTypeFlappy},
-    {DailyRewardTypeCash, 900},
-    {DailyRewardTypeCash, 1000},
-    {DailyRewardTypeCharacter, 0, "killer_hostage"},
-    {DailyRewardTypeTickets, 5},
-    {DailyRewardTypeCash, 1500},
-    {DailyRewardTypeCharacter, 0, "killer_old"},
-    {DailyRewardTypeCash, 1500},
-    {DailyRewardTypeTickets, 5},
-    {DailyRewardTypeCash, 1500},
-    {DailyRewardTypeCharacter, 0, "killer_girl_old"},
-    {DailyRewardTypeTickets, 3},
-    {DailyRewardTypeCash, 2000},
-    {DailyRewardTypeCharacter, 0, "killer_robot"},
-    {DailyRewardTypeCash, 2000},
-    {DailyRewardTypeTickets, 3},
-    {DailyRewardTypeCash, 2500},
-    {DailyRewardTypeTickets, 5},
-    {DailyRewardTypeCash, 2500},
-    {DailyRewardTypeTickets, 5},
-    {DailyRewardTypeCash, 3000},
-    {DailyRewardTypeCharacter, 0, "killer_skull"},
-};
 
 // The service writes milliseconds since 1970; 0 for anything else, and for what can't be stored as a date.
 std::int64_t secondsFrom(const std::string& answer) {
@@ -90,7 +50,7 @@ std::int64_t WorldManager::currentDateBasedOnServerDate() const {
 }
 
 void WorldManager::createDailyRewards() {
-    for (const auto& row : calendar) {
+    for (const auto& row : Economy::dailyRewards) {
         DailyRewardDescriptor* reward = DailyRewardDescriptor::create(row.type, row.amount);
         reward->character = row.character;
         reward->miniGame = row.miniGame;
@@ -109,7 +69,7 @@ void WorldManager::showDailyReward(std::function<void(bool)> completion) {
 
 bool WorldManager::isDailyRewardDue() {
     if (!dailyRewardAtIndex(user->dailyRewardIndex)) return false;
-    if (user->dailyRewardIndex == 0) return worldAtIndex(0)->numberOfSpecialComplete() >= starsForFirstReward;
+    if (user->dailyRewardIndex == 0) return worldAtIndex(0)->numberOfSpecialComplete() >= Economy::starsForFirstReward;
     if (lastServerDate == 0) return false;
 
     lastDailyRewardCheckDate = lastServerDate;
@@ -117,8 +77,8 @@ bool WorldManager::isDailyRewardDue() {
         user->dailyRewardLastDate, lastServerDate);
     log("time::DailyReward::lastdate=%lld", static_cast<long long>(lastServerDate));
     log("time::DailyReward::dailyRewardLastDate::lastdate=%lld", static_cast<long long>(user->dailyRewardLastDate));
-    log("time=cha==%lld=", static_cast<long long>(margin - nextRewardAfter));
-    return margin > nextRewardAfter;
+    log("time=cha==%lld=", static_cast<long long>(margin - Economy::nextDailyReward));
+    return margin > Economy::nextDailyReward;
 }
 
 void WorldManager::applyCurrentDailyReward(int multiplier) {

@@ -3,6 +3,7 @@
 #include "world/ContentLockedDescriptor.h"
 #include "world/Count.h"
 #include "world/Database.h"
+#include "world/Economy.h"
 #include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/MiniGameDescriptor.h"
@@ -23,7 +24,6 @@
 
 namespace {
 
-constexpr int newPlayerSkips = 2, newPlayerCoins = 500;
 constexpr int mostStars = 3;  // of a level
 
 // The first record whose field has the value.
@@ -143,8 +143,8 @@ void WorldManager::applyRows() {
         user->dailyRewardLastDate = row.dateForColumn("daily_reward_last_date");
     });
     if (user->id < 0) {
-        user->skips = newPlayerSkips;
-        user->coins = newPlayerCoins;
+        user->skips = Economy::firstSkips;
+        user->coins = Economy::firstCoins;
     }
     database->forEachRow("SELECT * FROM VIPs WHERE 1 LIMIT 1", [&](const ResultSet& row) {
         vip->id = row.intForColumn("id");
@@ -167,8 +167,9 @@ void WorldManager::createModeLocks() {
         ContentLockedDescriptor*& lock;
         int stars;
     } modes[] = {
-        {backfireLock, 250}, {duelLock, 80},      {missionsLock, 320},
-        {grenadesLock, 50},  {hostagesLock, 120}, {seasonsLock, 140},
+        {backfireLock, Economy::starsForBackfire}, {duelLock, Economy::starsForDuels},
+        {missionsLock, Economy::starsForMissions}, {grenadesLock, Economy::starsForGrenades},
+        {hostagesLock, Economy::starsForHostages}, {seasonsLock, Economy::starsForSeasons},
     };
     for (const auto& mode : modes) {
         mode.lock = ContentLockedDescriptor::create(ContentLockedUnlockTypeStars, mode.stars);
@@ -179,8 +180,8 @@ void WorldManager::createModeLocks() {
 void WorldManager::changeModeContentLockRequirements() {
     const SettingsManager& settings = SettingsManager::sharedInstance();
     if (settings.swapGrenadesHostages > 0) {
-        grenadesLock->required = 120;
-        hostagesLock->required = 50;
+        grenadesLock->required = Economy::starsForHostages;
+        hostagesLock->required = Economy::starsForGrenades;
     }
     if (settings.singlePlayModeTest > 0)
         for (ContentLockedDescriptor* lock : {grenadesLock, hostagesLock, backfireLock}) lock->required = 10000;

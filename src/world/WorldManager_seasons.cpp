@@ -21,7 +21,7 @@ void WorldManager::createSeasons() {
         const std::string title = LocalizationManager::sharedInstance().getLocalizedString(row.title);
         SeasonDescriptor* season = createSeason(row.id, row.name, title, row.picture, 1, levelsOfSeason);
         season->themes = {row.theme};
-        for (const SeasonGiftRow& gift : row.gifts)
+        for (const Economy::SeasonGift& gift : row.gifts)
             addGift(season, SeasonGiftDescriptor::gift(gift.type, gift.powerUp, "", gift.amount, gift.stars));
         addGift(season, SeasonGiftDescriptor::gift(GiftTypeChosenCharacter, PowerUpTypeNone, row.character, 0,
                                                    levelsOfSeason * starsOfLevel));

@@ -1,6 +1,7 @@
 #include "engine/Events.h"
 #include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
+#include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/VIPDescriptor.h"
@@ -8,19 +9,11 @@
 #include "world/WorldManager.h"
 #include "world/WorldPosition.h"
 
-namespace {
-
-constexpr std::int64_t period = 7 * 24 * 60 * 60;
-constexpr double nextContentAfter = 24 * 60 * 60 + 60;  // seconds from the midnight before the last one
-constexpr int goldenGunsPerDay = 3;
-
-}  // namespace
-
 void WorldManager::didPurchaseVIP() {
     if (vip->enabled) return;
     // By the clock that will say when it ends.
     const std::int64_t serverDate = currentDateBasedOnServerDate();
-    vip->expiration = (serverDate > 0 ? serverDate : ApplicationUtils::getCurrentTime()) + period;
+    vip->expiration = (serverDate > 0 ? serverDate : ApplicationUtils::getCurrentTime()) + Economy::vipTime;
     updateVIPWithExpiration();
     updateDailyVIPContent();
 }
@@ -46,10 +39,10 @@ void WorldManager::updateVIPAndNotify(bool enabled) {
 void WorldManager::updateDailyVIPContent() {
     if (!vip->enabled || lastServerDate == 0) return;
     const bool due = vip->lastDate == 0 || ApplicationUtils::timeIntervalBetweenOldDateAtBeginOfDayAndRecentDate(
-                                               vip->lastDate, lastServerDate) > nextContentAfter;
+                                               vip->lastDate, lastServerDate) > Economy::nextVIPContent;
     if (due) {
         PowerUpDescriptor* goldenGun = powerUpForType(PowerUpTypeGoldenGun);
-        goldenGun->setCount(goldenGunsPerDay);
+        goldenGun->setCount(Economy::goldenGunsPerDay);
         persistPowerUpDescriptor(goldenGun);
         ++vip->day;
         vip->lastDate = lastServerDate;
