@@ -19,6 +19,8 @@ std::string ApplicationUtils::getCurrentCountryCode() {
     return Java::get<std::string>(helper, "cpp_getCurrentCountry").substr(0, 2);
 }
 
+// This edition speaks one language, whatever the phone is set to. Its texts are English until assets/i18n
+// holds a zh-CN.json beside each en.json. An edition in another language needs such files and its code here.
 std::string ApplicationUtils::getCurrentLocaleCode() {
     return "zh-CN";
 }
