@@ -64,6 +64,17 @@ def _add(level, pieces):
     level.pins += pieces["pins"]
 
 
+def face_to_face(level, x=0):
+    """The same hangs over the shooter, who can hit himself."""
+    level.front = x - _ends(level)[0]
+    pieces = _moved(level, x, turned=True, number=level.count)
+    for piece in pieces["poly"]:
+        if piece.pop("vi", False):
+            piece.update(hki=True, rh=False)
+            level.shoulder = piece["ce"][0] - 16, piece["ce"][1] - 16
+    _add(level, pieces)
+
+
 def hostage_too(level, dx=-112):
     """The same over a hostage, nearer to the shooter."""
     pieces = _moved(level, dx, number=level.count)
