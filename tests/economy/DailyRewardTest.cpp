@@ -9,6 +9,7 @@
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/DailyRewardDescriptor.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
@@ -119,7 +120,7 @@ TEST_CASE_FIXTURE(CalendarStage, "a video that is answered late claims no other 
     tapPlain(calendar, "CLAIM");
     Partner::playVideo(2);
     stepSlide();
-    CHECK(player.world->user->coins == 1000);
+    CHECK(player.world->user->coins == Economy::firstCoins + Economy::dailyRewards[0].amount);
     CHECK(player.world->user->dailyRewardIndex == 1);
     CHECK(calendar->isShown());
 }

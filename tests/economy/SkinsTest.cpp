@@ -13,6 +13,7 @@
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
@@ -59,13 +60,13 @@ TEST_CASE_FIXTURE(SkinStage, "a character is paid and chosen before all are draw
     CharacterDescriptor* wanted = player.world->characterForType("killer_mario");
     SkinViewCharacterItem* item = itemOf(skins, wanted);
     skins->scrollToItem(item);
-    player.world->user->coins = 4999;
+    player.world->user->coins = Economy::plainSkin - 1;
     tap(stage, part<CountMaskedButtonWithBackground>(skins));
     CHECK(wanted->lock->locked());
     skins->OnSelectButtonClicked(nullptr);
     CHECK(player.world->currentCharacter != wanted);
 
-    player.world->user->coins = 5000;
+    player.world->user->coins = Economy::plainSkin;
     tap(stage, part<CountMaskedButtonWithBackground>(skins));
     CHECK(player.world->user->coins == 0);
     CHECK(!part<LockedContentLayer>(skins));
@@ -88,7 +89,7 @@ TEST_CASE_FIXTURE(SkinStage, "the skins show whom the vending machine gave") {
     CHECK(!skins->isVisible());
     auto* machine = part<VendingMachineView>(stage.scene);
     machine->gifts = {{.type = GiftTypeChosenCharacter, .weight = 1}};
-    player.world->user->tickets = 1;
+    player.world->user->tickets = Economy::vendingTickets;
     play(machine, part<CountMaskedButtonWithBackground>(machine));
     REQUIRE(machine->lastCharacter);
     const CharacterDescriptor* given = machine->lastCharacter;
@@ -106,7 +107,7 @@ TEST_CASE_FIXTURE(SkinStage, "the vending machine takes a ticket or a video, and
     const Node *price = part<CountMaskedButtonWithBackground>(machine),
                *free = part<TitleIconSpriteMaskedButtonWithBackground>(machine);
     machine->gifts = {{.type = GiftTypeCoins, .amount = 100, .weight = 1}};
-    player.world->user->tickets = 1;
+    player.world->user->tickets = Economy::vendingTickets;
     CHECK(play(machine, price) == "+100");
     CHECK(play(machine, price) == "");
     CHECK(player.world->user->tickets == 0);
@@ -125,7 +126,7 @@ TEST_CASE_FIXTURE(SkinStage, "the vending machine takes a ticket or a video, and
     CHECK(again != "");
     player.restart();
     CHECK(player.world->gashaponCharacters(true).empty());
-    CHECK(player.world->user->coins == 700);
+    CHECK(player.world->user->coins == Economy::firstCoins + 200);
 }
 
 TEST_CASE_FIXTURE(SkinStage, "a free play that is paid after the machine has closed gives its gift at once") {

@@ -1,3 +1,4 @@
+#include "engine/Text.h"
 #include "mainscreen/GameModeView.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "mainscreen/MenuModeView.h"
@@ -7,6 +8,7 @@
 #include "ui/HeaderBarView.h"
 #include "ui/LockedContentLayer.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/SeasonDescriptor.h"
 #include "world/WorldPosition.h"
 
@@ -94,7 +96,7 @@ TEST_CASE_FIXTURE(CardStage, "a card opens with its lock and is new until the fi
     calls.clear();
     MenuModeView* card = createCard();
     const Node* badge = part<ModeViewNewBadge>(card);
-    CHECK(textsOf(card) == "0/140, COLLECT STARS");
+    CHECK(textsOf(card) == engine::format("0/%d, COLLECT STARS", Economy::starsForSeasons));
     tap(card);
     CHECK(told() == "");
     CHECK(events() == "");

@@ -1,4 +1,5 @@
 #include "engine/Events.h"
+#include "engine/Text.h"
 #include "mainscreen/MiniGameItem.h"
 #include "mainscreen/ModeViewNewBadge.h"
 #include "mainscreen/OtherModesPopupView.h"
@@ -11,6 +12,7 @@
 #include "tests/scenes/LevelStage.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/MiniGameDescriptor.h"
 #include "world/VIPDescriptor.h"
 
@@ -90,7 +92,7 @@ TEST_CASE_FIXTURE(ModesStage, "a mini game opens with its lock, and shows the re
     stage.step(40);
     MiniGameDescriptor* game = progress.world->miniGames.front();
     const MiniGameItem* item = part<MiniGameItem>(stage.scene);
-    CHECK(textsOf(item) == "BRICK COUNTDOWN, 0/180, COLLECT STARS");
+    CHECK(textsOf(item) == engine::format("BRICK COUNTDOWN, 0/%d, COLLECT STARS", Economy::starsForBulletz));
     tap(item);
     CHECK(Scenes::running() == stage.scene);
 

@@ -4,6 +4,7 @@
 #include "mainscreen/MainScreenViewSB.h"
 #include "tests/ui/PopupStage.h"
 #include "tests/world/Progress.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
@@ -42,13 +43,13 @@ TEST_CASE_FIXTURE(BaseStage, "offers for videos and coins bring all furniture to
         stage.step(5 * seconds);
         auto* bubble = offer(true) ? offer(true) : offer(false);
         REQUIRE(bubble);
-        (bubble->isPaidByVideo ? videos : coins) +=
-            " " + std::to_string(bubble->type) + (bubble->isPaidByVideo ? "" : ":" + std::to_string(bubble->cost));
+        (bubble->isPaidByVideo ? videos : coins) += " " + std::to_string(bubble->type);
+        if (!bubble->isPaidByVideo)
+            CHECK(bubble->cost == Economy::decorationCoins[view->decorationOfType(bubble->type)->level]);
         tap(stage, bubble);
     }
     CHECK(videos == " 2 1 6 5 4 6 3 2 6 1 5 6 4 3 6");
-    CHECK(coins ==
-          " 3:100 4:200 5:500 1:500 2:500 3:1000 4:1000 5:1000 1:1000 2:1000 3:5000 4:5000 5:5000 1:5000 2:5000");
+    CHECK(coins == " 3 4 5 1 2 3 4 5 1 2 3 4 5 1 2");
     for (const auto* decoration : parts<DecorationWidget>(view))
         CHECK(decoration->level == (decoration->type == DecorationViewTypeLamp ? 1 : 5));
 }
@@ -59,7 +60,7 @@ TEST_CASE_FIXTURE(BaseStage, "coins pay once for an offer, and only when there a
     REQUIRE(bubble);
     const DecorationWidget* shop = view->decorationOfType(bubble->type);
     UserDescriptor* user = player.world->user;
-    user->spendCoins(user->coins - 99);
+    user->spendCoins(user->coins - Economy::decorationCoins[0] + 1);
     tap(stage, bubble);
     CHECK(shop->level == 0);
     user->addCoins(201);

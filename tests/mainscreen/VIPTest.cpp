@@ -8,6 +8,7 @@
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
+#include "world/Economy.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldPosition.h"
@@ -129,7 +130,7 @@ TEST_CASE_FIXTURE(VIPStage, "a VIP plays a new level each day") {
     for (int day = 0; day < 2; ++day) {
         CAPTURE(day);
         CHECK(!shows(popup, "NEXT LEVEL IN"));
-        CHECK(progress.world->powerUpForType(PowerUpTypeGoldenGun)->count == 3);
+        CHECK(progress.world->powerUpForType(PowerUpTypeGoldenGun)->count == Economy::goldenGunsPerDay);
         tap(part<TextMaskedButtonWithBackground>(popup));
         stage.step(20);
         scene = dynamic_cast<GameScene*>(Scenes::running());

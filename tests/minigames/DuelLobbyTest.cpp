@@ -1,3 +1,4 @@
+#include "engine/Text.h"
 #include "minigames/OnlinePopup.h"
 #include "minigames/OnlinePopupRoom.h"
 #include "services/Doors.h"
@@ -8,6 +9,7 @@
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/LoadingLayerView.h"
 #include "ui/LockedContentLayer.h"
+#include "world/Economy.h"
 #include "world/OnlineMiniGameDescriptor.h"
 #include "world/UserDescriptor.h"
 
@@ -37,10 +39,11 @@ struct Lobby : PopupStage {
 }  // namespace
 
 TEST_CASE_FIXTURE(Lobby, "who can pay for a room looks for an opponent, until he has had enough") {
+    constexpr int fee = Economy::duelRooms[1].fee;
     const struct {
         int coins, room;
         bool searches;
-    } cases[] = {{0, 0, true}, {49, 1, false}, {50, 1, true}};
+    } cases[] = {{0, 0, true}, {fee - 1, 1, false}, {fee, 1, true}};
     for (const auto& c : cases) {
         CAPTURE(c.room);
         progress.world->user->coins = c.coins;
@@ -65,11 +68,12 @@ TEST_CASE_FIXTURE(Lobby, "victories in any room open others, which the lobby ann
     Scenes::push(match);
     stage.step();
 
-    popup->duel->rooms[1]->setWins(3);
+    popup->duel->rooms[1]->setWins(Economy::duelRooms[6].victories);
     progress.world->persistOnlineMiniGameDescriptor(popup->duel->rooms[1]);
     popup->updateProgression();
     CHECK(locked() == "234789");
-    CHECK(textsOf(popup->rooms[1]) == "x50, PLAY, 3, CLASSIC, REWARD, +100");
+    const auto [fee, victories] = std::pair(Economy::duelRooms[1].fee, Economy::duelRooms[6].victories);
+    CHECK(textsOf(popup->rooms[1]) == engine::format("x%d, PLAY, %d, CLASSIC, REWARD, +%d", fee, victories, 2 * fee));
     CHECK(!part<GameModePopupView>(match));
     Scenes::pop();
     popup->announceRooms();

@@ -2,6 +2,7 @@
 
 #include "ads/PexoraSdk.h"
 #include "engine/Sprite.h"
+#include "engine/Text.h"
 #include "foundation/OneTimeBoolean.h"
 #include "overlays/PowerupAllButtonViewDelegate.h"
 #include "overlays/PowerupDetailPopupView.h"
@@ -13,6 +14,7 @@
 #include "ui/SpriteMaskedButtonWithBackground.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
+#include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/WorldDescriptor.h"
@@ -169,9 +171,9 @@ TEST_CASE_FIXTURE(BarStage, "the tutorial's gift can't be declined, and is used 
     auto* popup = part<PowerupDetailPopupView>(stage.scene);
     REQUIRE(popup);
     const ForwardRefPtr<Node> free = part<TextMaskedButtonWithBackground>(popup);
-    CHECK(textsOf(free) == "+3 FREE");
+    CHECK(textsOf(free) == engine::format("+%d FREE", Economy::taughtPowerUps));
     for (int i = 0; i < 2; ++i) tap(stage, free);  // in haste
     stepSlide();
     CHECK(told() == "teaches, goes on");
-    CHECK(rockets->count == 3);
+    CHECK(rockets->count == Economy::taughtPowerUps);
 }

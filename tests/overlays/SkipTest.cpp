@@ -8,6 +8,7 @@
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/PopupView.h"
 #include "ui/TextMaskedButtonWithBackground.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
@@ -25,17 +26,18 @@ struct SkipStage : PopupStage, SkipViewDelegate {
 }  // namespace
 
 TEST_CASE_FIXTURE(SkipStage, "a skip comes from the stock, for a ticket or from a pack") {
+    constexpr int tickets = Economy::skipTickets, coins = Economy::skipPackCoins, pack = Economy::skipPack;
     const struct {
         int skips, tickets, coins;
         const char *taps, *story;  // u uses a skip, t pays a ticket, p a pack, x closes
         int skipsLeft, ticketsLeft, coinsLeft;
     } cases[] = {
-        {2, 1, 1500, "u", "opens, skips, closes", 1, 1, 1500},
+        {2, tickets, coins, "u", "opens, skips, closes", 1, tickets, coins},
         {1, 0, 0, "x", "opens, closes", 1, 0, 0},
-        {0, 1, 0, "t", "opens, skips, closes", 0, 0, 0},
-        {0, 0, 1500, "pu", "opens, skips, closes", 9, 0, 0},
-        {0, 0, 1500, "px", "opens, closes", 10, 0, 0},
-        {0, 0, 1499, "ptx", "opens, closes", 0, 0, 1499},
+        {0, tickets, 0, "t", "opens, skips, closes", 0, 0, 0},
+        {0, 0, coins, "pu", "opens, skips, closes", pack - 1, 0, 0},
+        {0, 0, coins, "px", "opens, closes", pack, 0, 0},
+        {0, 0, coins - 1, "ptx", "opens, closes", 0, 0, coins - 1},
     };
     SkipView* view = SkipView::create();
     view->delegate = this;

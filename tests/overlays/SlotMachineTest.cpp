@@ -1,8 +1,10 @@
 #include "overlays/SlotMachineView.h"
 
 #include "ads/PexoraSdk.h"
+#include "overlays/SlotMachineViewColumn.h"
 #include "tests/ui/PopupStage.h"
 #include "tests/world/Progress.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
@@ -33,15 +35,15 @@ TEST_CASE_FIXTURE(SlotMachineStage, "three equal tiles on the line win, and the 
     // A tile takes 10 frames, then 8.7, then 7.6.
     const struct {
         std::initializer_list<int> frames;  // from stop to stop
-        int coins, tickets;
+        Economy::Prize prize;
     } spins[] = {
-        {{30, 9, 15}, 50, 0},   // portraits
-        {{0, 9, 15}, 300, 0},   // coins
-        {{20, 9, 15}, 0, 2},    // tickets
-        {{10, 9, 15}, 500, 0},  // stars
-        {{5, 9, 15}, 500, 0},   // the boundary on the line: star
-        {{4, 9, 15}, 300, 0},   // before it: coins
-        {{10, 9, 20}, 100, 0},
+        {{30, 9, 15}, Economy::slotPrizes[SlotMachineViewTileTypePortrait]},
+        {{0, 9, 15}, Economy::slotPrizes[SlotMachineViewTileTypeCoins]},
+        {{20, 9, 15}, Economy::slotPrizes[SlotMachineViewTileTypeTickets]},
+        {{10, 9, 15}, Economy::slotPrizes[SlotMachineViewTileTypeStar]},
+        {{5, 9, 15}, Economy::slotPrizes[SlotMachineViewTileTypeStar]},   // the boundary on the line
+        {{4, 9, 15}, Economy::slotPrizes[SlotMachineViewTileTypeCoins]},  // before it
+        {{10, 9, 20}, Economy::slotConsolation},
     };
     const UserDescriptor& user = *player.world->user;
     SlotMachineView* machine = SlotMachineView::create();
@@ -58,8 +60,9 @@ TEST_CASE_FIXTURE(SlotMachineStage, "three equal tiles on the line win, and the 
         REQUIRE(machine->isShown());
         CHECK(user.coins == coins);
         machine->claim();
-        CHECK(user.coins == coins + spin.coins);
-        CHECK(user.tickets == tickets + spin.tickets);
+        const auto won = [&](GiftType type) { return spin.prize.type == type ? spin.prize.amount : 0; };
+        CHECK(user.coins == coins + won(GiftTypeCoins));
+        CHECK(user.tickets == tickets + won(GiftTypeTickets));
     }
     stage.step(30);
     tap(cross);

@@ -16,12 +16,15 @@
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/LoadingLayerView.h"
 #include "ui/MaskedButtonWithBackground.h"
+#include "world/Economy.h"
 #include "world/OnlineMiniGameDescriptor.h"
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
 
 namespace {
+
+constexpr int fee = Economy::duelRooms[1].fee;
 
 enum class Shot { None, Wins };
 
@@ -94,12 +97,12 @@ TEST_CASE_FIXTURE(Duel, "each end of a duel pays its coins and counts once, also
         int coins, wins, draws, loses;
         void (*end)(Duel& duel);
     } cases[] = {
-        {"YOU BEAT KIM!", 50, 1, 0, 0, [](Duel& duel) { duel.play(Shot::Wins), duel.answer(Shot::None); }},
-        {"KIM BEAT YOU", -50, 0, 0, 1, [](Duel& duel) { duel.answer(Shot::Wins), duel.play(Shot::None); }},
+        {"YOU BEAT KIM!", fee, 1, 0, 0, [](Duel& duel) { duel.play(Shot::Wins), duel.answer(Shot::None); }},
+        {"KIM BEAT YOU", -fee, 0, 0, 1, [](Duel& duel) { duel.answer(Shot::Wins), duel.play(Shot::None); }},
         {"A DRAW", 0, 0, 1, 0, [](Duel& duel) { duel.play(Shot::Wins), duel.answer(Shot::Wins); }},
-        {"KIM GAVE UP", 50, 1, 0, 0, [](Duel& duel) { duel.delegate->duelConnectionDidLeave(); }},
-        {"THE MATCH BROKE OFF", -50, 0, 0, 1, [](Duel& duel) { duel.delegate->duelConnectionDidFail(); }},
-        {"", -50, 0, 0, 1, [](Duel& duel) { tap(duel.stage, duel.scene->duelView->quitButton); }},
+        {"KIM GAVE UP", fee, 1, 0, 0, [](Duel& duel) { duel.delegate->duelConnectionDidLeave(); }},
+        {"THE MATCH BROKE OFF", -fee, 0, 0, 1, [](Duel& duel) { duel.delegate->duelConnectionDidFail(); }},
+        {"", -fee, 0, 0, 1, [](Duel& duel) { tap(duel.stage, duel.scene->duelView->quitButton); }},
     };
     for (const int place : {1, 2}) {
         for (const auto& c : cases) {
@@ -109,7 +112,7 @@ TEST_CASE_FIXTURE(Duel, "each end of a duel pays its coins and counts once, also
             const OnlineMiniGameDescriptor* record = lobby->rooms[1]->descriptor;
             const int wins = record->wins(), draws = record->draws(), loses = record->loses();
             begin(place);
-            CHECK(coins() == 450);
+            CHECK(coins() == 500 - fee);
             c.end(*this);
             if (*c.text) {
                 CHECK(waitForResult().find(c.text) != std::string::npos);
@@ -125,7 +128,7 @@ TEST_CASE_FIXTURE(Duel, "each end of a duel pays its coins and counts once, also
         }
     }
     progress.restart();
-    CHECK(coins() == 450);
+    CHECK(coins() == 500 - fee);
     const OnlineMiniGameDescriptor* record = progress.world->onlineMiniGameForType(OnlineMiniGameTypeDuel)->rooms[1];
     CHECK(record->wins() == 4);
     CHECK(record->draws() == 2);
@@ -137,10 +140,10 @@ TEST_CASE_FIXTURE(Duel, "a rematch costs its fee only when both want it") {
     lose();
 
     tap(stage, scene->resultPopup->rematchButton);
-    CHECK(coins() == 400);
+    CHECK(coins() == 500 - 2 * fee);
     tap(stage, part<IconSpriteButtonWithHighlightedAlpha>(part<LoadingLayerView>(scene)));
     CHECK(told() == "rematch, cancel");
-    CHECK(coins() == 450);
+    CHECK(coins() == 500 - fee);
 
     delegate->duelConnectionDidAskRematch();
     tap(stage, scene->resultPopup->rematchButton);
@@ -175,11 +178,11 @@ TEST_CASE_FIXTURE(Duel, "of several fingers on a result one counts, and who leav
     }
     stage.step(30);
     CHECK(told() == "rematch");
-    CHECK(coins() == 400);
+    CHECK(coins() == 500 - 2 * fee);
     REQUIRE(Scenes::running() == scene);
     scene->quitGame(false);
     CHECK(told() == "cancel, leave");
-    CHECK(coins() == 450);
+    CHECK(coins() == 500 - fee);
     stage.step(30);
 }
 
@@ -206,14 +209,14 @@ TEST_CASE_FIXTURE(Duel, "who can pay looks for the next opponent from the result
     delegate->duelConnectionDidLeave();
     waitForResult();
     told();
-    for (const int coins : {49, 50}) {
+    for (const int coins : {fee - 1, fee}) {
         progress.world->user->coins = coins;
         tap(stage, scene->resultPopup->replayButton);
         stage.step(40);
     }
     CHECK(told() == "leave, search 1");
     CHECK(Scenes::running() == stage.scene);
-    CHECK(coins() == 50);
+    CHECK(coins() == fee);
 }
 
 TEST_CASE_FIXTURE(Duel, "a room's level tells how many shots both have, if a screen has room for them") {

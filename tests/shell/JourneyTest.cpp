@@ -6,6 +6,7 @@
 #include "play/GameView.h"
 #include "tests/TemporaryFolder.h"
 #include "world/Database.h"
+#include "world/Economy.h"
 
 #include <doctest/doctest.h>
 #include <cstdlib>
@@ -89,6 +90,7 @@ TEST_CASE("a new player is led through the first levels, and goes on with the th
     Database* progress = Database::create(folder.path + "database.sqlite");
     REQUIRE(progress->open());
     CHECK(progress->stringForQuery("SELECT group_concat(position || ':' || stars) FROM Levels") == "0:3,1:3,2:3");
-    CHECK(progress->intForQuery("SELECT coins FROM Users") == 500 + 500 + 3 * 3 * 10);
+    CHECK(progress->intForQuery("SELECT coins FROM Users") ==
+          Economy::firstCoins + Economy::dailyRewards[0].amount + 3 * 3 * Economy::coinsPerStar);
     progress->close();
 }

@@ -6,6 +6,7 @@
 #include "ui/LockedContentLayerDelegate.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
@@ -39,11 +40,11 @@ struct LockedItem : PopupStage, LockedContentLayerDelegate {
 }  // namespace
 
 TEST_CASE_FIXTURE(LockedItem, "coins open a lock, and both are stored") {
-    progress.world->user->coins = 4999;
+    progress.world->user->coins = Economy::plainSkin - 1;
     cover("killer_mario");
     tapButton();
     CHECK(told() == "too few coins");
-    progress.world->user->coins = 5000;
+    progress.world->user->coins = Economy::plainSkin;
     lockOf("killer_luigi")->forceUnlocked();
     CHECK(told() == "");
     tapButton();
@@ -64,7 +65,7 @@ TEST_CASE_FIXTURE(LockedItem, "the last video opens a lock, also when the item i
             CHECK(part<Label>(layer)->text() == std::to_string(watched) + "/" + std::to_string(lock->required));
             CHECK(!lock->unlocked);
             tapButton();
-            if (!itemStays && watched == 1) layer->removeFromParent();
+            if (!itemStays && watched == lock->required - 1) layer->removeFromParent();
             stage.step(5);
         }
         CHECK(told() == (itemStays ? "open" : ""));

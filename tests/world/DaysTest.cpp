@@ -10,6 +10,7 @@
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/DailyRewardDescriptor.h"
+#include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/MiniGameDescriptor.h"
 #include "world/PowerUpDescriptor.h"
@@ -110,8 +111,8 @@ TEST_CASE("a day's reward is offered once the day has begun by the server's cloc
         int stars;  // in the first world
         bool due;
     } cases[] = {
-        {0, 0, 0, 5, false},
-        {0, 0, 0, 6, true},
+        {0, 0, 0, Economy::starsForFirstReward - 1, false},
+        {0, 0, 0, Economy::starsForFirstReward, true},
         {4, today, 0, 6, false},
         {4, today + day - 10, today + day + 10, 6, false},
         {4, today + day - 10, today + day + 11, 6, true},
@@ -186,7 +187,7 @@ TEST_CASE("a VIP gets seven days, whatever the phone's clock says") {
         CHECK(progress.told == std::vector<std::string>{Notifications::didUpdateVIPEnabled,
                                                         Notifications::didGiveVIPContent,
                                                         Notifications::didUpdateVIPContent});
-        CHECK(world.powerUpForType(PowerUpTypeGoldenGun)->count == 3);
+        CHECK(world.powerUpForType(PowerUpTypeGoldenGun)->count == Economy::goldenGunsPerDay);
         CHECK(!world.worlds[5]->levels[0]->locked);
         CHECK(world.worlds[5]->levels[1]->locked);
 

@@ -3,6 +3,7 @@
 #include "tests/world/Progress.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/RandomGiftDescriptor.h"
 #include "world/RandomGiftManager.h"
@@ -19,17 +20,18 @@ TEST_CASE("a gift is paid out, reported and still there after a restart") {
                            progress.world->powerUpForType(PowerUpTypeGrenade)->count,
                            progress.world->characterForType("killer_kong")->lock->unLocked() ? 1 : 0};
     };
+    constexpr int coins = Economy::firstCoins + 7, skips = Economy::firstSkips + 7;
     const struct {
         GiftType type;
         const char* events;
         std::vector<int> wallet;
     } gifts[] = {
-        {GiftTypeCoins, "game_economy=0", {507, 2, 0, 0, 0}},
-        {GiftTypeSkips, "game_economy=0", {507, 9, 0, 0, 0}},
-        {GiftTypeTickets, "game_economy=0", {507, 9, 7, 0, 0}},
-        {GiftTypeChosenCharacter, "", {507, 9, 7, 0, 0}},
-        {GiftTypePowerUp, "", {507, 9, 7, 7, 0}},
-        {GiftTypeCharacter, "universal_skin_click=0, UNLOCK_CHARACTER=0", {507, 9, 7, 7, 1}},
+        {GiftTypeCoins, "game_economy=0", {coins, Economy::firstSkips, 0, 0, 0}},
+        {GiftTypeSkips, "game_economy=0", {coins, skips, 0, 0, 0}},
+        {GiftTypeTickets, "game_economy=0", {coins, skips, 7, 0, 0}},
+        {GiftTypeChosenCharacter, "", {coins, skips, 7, 0, 0}},
+        {GiftTypePowerUp, "", {coins, skips, 7, 7, 0}},
+        {GiftTypeCharacter, "universal_skin_click=0, UNLOCK_CHARACTER=0", {coins, skips, 7, 7, 1}},
     };
     partner.events();
     for (const auto& gift : gifts) {

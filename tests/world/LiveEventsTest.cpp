@@ -3,6 +3,7 @@
 #include "services/ApplicationUtils.h"
 #include "tests/ads/PartnerFixture.h"
 #include "tests/world/LiveEvents.h"
+#include "world/Economy.h"
 #include "world/OfferDescriptor.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/UserDescriptor.h"
@@ -165,8 +166,8 @@ TEST_CASE_FIXTURE(Events, "no number in live content turns a payment round") {
         const char* prize;
         int coins, tickets, grenades;
     } prizes[] = {
-        {R"({"r_c":2,"r_a":-400})", 501, 0, 0},
-        {R"({"r_c":3,"r_a":-1})", 501, 1, 0},
+        {R"({"r_c":2,"r_a":-400})", Economy::firstCoins + 1, 0, 0},
+        {R"({"r_c":3,"r_a":-1})", Economy::firstCoins + 1, 1, 0},
         {R"({"r_c":2,"r_a":2147483647})", 2147483647, 1, 0},
         {R"({"r_c":3,"r_a":2147483647})", 2147483647, 2147483647, 0},
         {R"({"r_c":1,"r_n":"4","r_a":2147483647})", 2147483647, 2147483647, 2147483647},

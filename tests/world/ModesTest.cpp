@@ -3,6 +3,7 @@
 #include "services/SettingsManager.h"
 #include "tests/world/Progress.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/MiniGameDescriptor.h"
 
@@ -38,7 +39,11 @@ TEST_CASE("tests with the order of the modes change the stars that they need") {
     SettingsManager& settings = SettingsManager::sharedInstance();
     const struct {
         int swap, singlePlay, grenades, hostages, backfire;
-    } cases[] = {{0, 0, 50, 120, 250}, {1, 0, 120, 50, 250}, {1, 1, 10000, 10000, 10000}};
+    } cases[] = {
+        {0, 0, Economy::starsForGrenades, Economy::starsForHostages, Economy::starsForBackfire},
+        {1, 0, Economy::starsForHostages, Economy::starsForGrenades, Economy::starsForBackfire},
+        {1, 1, 10000, 10000, 10000},
+    };
     for (const auto& c : cases) {
         settings.swapGrenadesHostages = c.swap;
         settings.singlePlayModeTest = c.singlePlay;

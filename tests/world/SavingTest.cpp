@@ -6,6 +6,7 @@
 #include "tests/world/Progress.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/MiniGameDescriptor.h"
 #include "world/OnlineMiniGameDescriptor.h"
@@ -39,8 +40,8 @@ void saveCoins(Progress& progress, int coins) {
 
 TEST_CASE("a new player begins with a gift, and a second start changes no table") {
     Progress progress;
-    CHECK(progress.world->user->coins == 500);
-    CHECK(progress.world->user->skips == 2);
+    CHECK(progress.world->user->coins == Economy::firstCoins);
+    CHECK(progress.world->user->skips == Economy::firstSkips);
     for (const SchemaStep& step : schemaSteps) {
         CAPTURE(step.table);
         CHECK(progress.world->database->columnExists(step.table, step.column ? step.column : "id"));
@@ -206,7 +207,7 @@ TEST_CASE("a damaged database is put aside with all that belongs to it") {
 
         const LogRecorder log;
         progress.start();
-        CHECK(progress.world->user->coins == (c.damaged ? 500 : 77));
+        CHECK(progress.world->user->coins == (c.damaged ? Economy::firstCoins : 77));
         CHECK(log.lines.empty() != c.damaged);
         const std::string kept = progress.folder.path + "database.sqlite.damaged";
         CHECK(Files::exists(kept) == (c.damaged && name != "gone"));
@@ -273,7 +274,7 @@ TEST_CASE("progress that is hard to read stays as it is") {
         const LockedFile file(path);
         progress.start();
     }
-    CHECK(progress.world->user->coins == 500);
+    CHECK(progress.world->user->coins == Economy::firstCoins);
     saveCoins(progress, 79);
     progress.restart();
     CHECK(progress.world->user->coins == 78);
@@ -357,8 +358,10 @@ TEST_CASE("no save is lost when the process is killed") {
         CHECK(!Files::exists(progress.folder.path + "database.sqlite.damaged"));
         CHECK(world.database->stringForQuery("PRAGMA integrity_check") == "ok");
         const int coins = world.user->coins;
-        CHECK((count < 0 ? coins == 500 || coins == 1000 : coins == 1000 + count || coins == 1001 + count));
-        CHECK(world.user->tickets == (coins == 500 ? 0 : coins));
-        CHECK(std::ranges::count(world.levels, 3, &LevelDescriptor::stars) == (coins == 500 ? 0 : coins - 999));
+        CHECK((count < 0 ? coins == Economy::firstCoins || coins == 1000
+                         : coins == 1000 + count || coins == 1001 + count));
+        CHECK(world.user->tickets == (coins == Economy::firstCoins ? 0 : coins));
+        CHECK(std::ranges::count(world.levels, 3, &LevelDescriptor::stars) ==
+              (coins == Economy::firstCoins ? 0 : coins - 999));
     }
 }
