@@ -18,7 +18,9 @@ TEST_CASE("every level is won with three stars by the shots stored with it, on p
         const rapidjson::Document levels = readLevels(file.path().string(), error);
         REQUIRE_MESSAGE(error.empty(), error);
         range.withSkipButton = hasSkipButton(file.path());
+        const bool isSinglePlay = name.starts_with("world9-");  // the other worlds' levels again
         for (const engine::Size screen : {usualScreen, wideScreen}) {
+            if (isSinglePlay && screen.width == wideScreen.width) continue;
             range.useScreen(screen);
             for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
                 CAPTURE(name);
