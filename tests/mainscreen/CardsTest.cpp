@@ -48,13 +48,13 @@ TEST_CASE_FIXTURE(CardStage, "a mode's card plays the newest open level, or any 
     constexpr int season = -1;
     const struct {
         int world, finished;
-        const char* opens;
+        std::string opens;
     } cases[] = {
         {WorldPositionClassic, 0, "level 1"},
         {WorldPositionClassic, 5, "level 6"},
         {WorldPositionClassic, 319, "level 320"},
         {WorldPositionSinglePlay, 576, "level 576"},
-        {WorldPositionMissions, 2, "500, 2/90, 2, MISSIONS"},
+        {WorldPositionMissions, 2, std::to_string(Economy::firstCoins) + ", 2/90, 2, MISSIONS"},
         {season, 2, "level 3"},
     };
     const auto createCard = [this](int world) {
@@ -77,7 +77,7 @@ TEST_CASE_FIXTURE(CardStage, "a mode's card plays the newest open level, or any 
 
     GameModeView* closed = createCard(WorldPositionHostages);
     closed->world->levels[0]->locked = true;
-    CHECK(play(closed, 0) == "500, 0/84, 0, HOSTAGES");
+    CHECK(play(closed, 0) == std::to_string(Economy::firstCoins) + ", 0/84, 0, HOSTAGES");
 }
 
 TEST_CASE_FIXTURE(CardStage, "a card opens with its lock and is new until the first tap") {

@@ -1,3 +1,4 @@
+#include "engine/Text.h"
 #include "foundation/ColorManager.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "mainscreen/LevelCardView.h"
@@ -7,6 +8,7 @@
 #include "themes/ThemeManager.h"
 #include "ui/HeaderBarView.h"
 #include "ui/TextMaskedButtonWithBackground.h"
+#include "world/Economy.h"
 #include "world/WorldPosition.h"
 
 #include <doctest/doctest.h>
@@ -59,7 +61,8 @@ TEST_CASE_FIXTURE(ListStage, "a win shows in the chapters' grids, where it opens
     CHECK(scene->level == level(WorldPositionClassic, 15));
     win(1);
     leave();
-    CHECK(textsOf(part<HeaderBarView>(list)) == "530, 16/320, 33, CLASSIC");
+    CHECK(textsOf(part<HeaderBarView>(list)) ==
+          engine::format("%d, 16/320, 33, CLASSIC", Economy::firstCoins + 3 * Economy::coinsPerStar));
     CHECK(numberColor() == byteColor(japan->foregroundColor));
 }
 

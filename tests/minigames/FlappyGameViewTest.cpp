@@ -2,6 +2,7 @@
 
 #include "engine/Sprite.h"
 #include "tests/minigames/GameOnStage.h"
+#include "world/Economy.h"
 
 #include <doctest/doctest.h>
 
@@ -30,7 +31,7 @@ TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the winged bullet flies through 
         stage.step();
         REQUIRE(!view->crashed);
     }
-    CHECK(view->coins == 5 * 4);
+    CHECK(view->coins == 4 * Economy::flappyCoin);
 
     wait([this] { return view->crashed; });
     CHECK(told() == "");

@@ -64,13 +64,13 @@ TEST_CASE_FIXTURE(BarStage, "a power-up is used at once, or offered for a video,
     } cases[] = {
         {PowerUpTypeRocketLauncher, 3, "", "uses", 3},
         {PowerUpTypeRocketLauncher, 3, "", "", 3, false},
-        {PowerUpTypeRocketLauncher, 0, "p", "pauses, uses, goes on", 1},
-        {PowerUpTypeGrenade, 0, "u-p", "pauses, uses, goes on", 1},
+        {PowerUpTypeRocketLauncher, 0, "p", "pauses, uses, goes on", Economy::powerUpsPerVideo},
+        {PowerUpTypeGrenade, 0, "u-p", "pauses, uses, goes on", Economy::powerUpsPerVideo},
         {PowerUpTypeReload, 0, "c", "pauses, goes on", 0},
-        {PowerUpTypeReload, 0, "cp", "pauses, goes on", 1},  // nobody waits for it any more
+        {PowerUpTypeReload, 0, "cp", "pauses, goes on", Economy::powerUpsPerVideo},  // nobody waits for it any more
         {PowerUpTypeReload, 0, "", "", 0, false},
         {PowerUpTypeDefibrillator, 1, "", "uses", 1},
-        {PowerUpTypeDefibrillator, 0, "p", "pauses, uses, goes on", 1},
+        {PowerUpTypeDefibrillator, 0, "p", "pauses, uses, goes on", Economy::powerUpsPerVideo},
         {PowerUpTypeGoldenGun, 1, "", "uses", 1},
         {PowerUpTypeGoldenGun, 0, "", "", 0},
     };

@@ -3,6 +3,7 @@
 #include "ads/PexoraSdk.h"
 #include "desktop/Attempt.h"
 #include "engine/Events.h"
+#include "engine/Text.h"
 #include "overlays/SkipView.h"
 #include "overlays/SlotMachineView.h"
 #include "services/ApplicationUtils.h"
@@ -12,6 +13,7 @@
 #include "tests/scenes/LevelStage.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/TutorialView.h"
+#include "world/Economy.h"
 #include "world/MissionDescriptor.h"
 #include "world/UserDescriptor.h"
 #include "world/WorldPosition.h"
@@ -32,6 +34,11 @@ void makeMission(LevelDescriptor* level, int steps) {
     }
 }
 
+// What the panel tells first of them.
+std::string coinsFor(int newStars) {
+    return newStars ? engine::format("+%d, ", Economy::coinsPerStar * newStars) : "";
+}
+
 }  // namespace
 
 TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
@@ -43,21 +50,20 @@ TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
         int shots;  // 0: the player skips the level
         int stars;  // stored
         bool skipped;
-        int coins;
+        int newStars;
         std::string texts;
         int buttons;
         std::string event;
     } cases[] = {
-        {"first win", WorldPositionClassic, 2, -1, false, false, 2, 2, false, 20, "+20, GREAT", 3, "levelCompleted"},
-        {"better", WorldPositionClassic, 2, 2, false, true, 1, 3, false, 10, "+10, PERFECT", 3, "levelCompleted"},
+        {"first win", WorldPositionClassic, 2, -1, false, false, 2, 2, false, 2, "GREAT", 3, "levelCompleted"},
+        {"better", WorldPositionClassic, 2, 2, false, true, 1, 3, false, 1, "PERFECT", 3, "levelCompleted"},
         {"worse", WorldPositionClassic, 2, 2, false, true, 3, 2, false, 0, "GOOD", 3, "levelCompleted"},
         {"skip", WorldPositionClassic, 2, -1, false, false, 0, 0, true, 0, "DONE", 3, "skipUsed"},
         {"no star after a skip", WorldPositionClassic, 2, 0, true, true, 4, 0, false, 0, "DONE", 3, "levelCompleted"},
-        {"last level", WorldPositionClassic, lastLevel, -1, false, false, 1, 3, false, 30, "+30, PERFECT", 2,
+        {"last level", WorldPositionClassic, lastLevel, -1, false, false, 1, 3, false, 3, "PERFECT", 2,
          "levelCompleted"},
-        {"VIP, to be continued", WorldPositionVIP, 2, -1, false, false, 1, 3, false, 30, "+30, PERFECT", 2,
-         "levelCompleted"},
-        {"VIP", WorldPositionVIP, 2, -1, false, true, 1, 3, false, 30, "+30, PERFECT", 3, "levelCompleted"},
+        {"VIP, to be continued", WorldPositionVIP, 2, -1, false, false, 1, 3, false, 3, "PERFECT", 2, "levelCompleted"},
+        {"VIP", WorldPositionVIP, 2, -1, false, true, 1, 3, false, 3, "PERFECT", 3, "levelCompleted"},
     };
     for (const auto& c : cases) {
         CAPTURE(c.name);
@@ -75,7 +81,7 @@ TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
             scene->gameView->skipViewDidHideStore(nullptr);
         }
         win(c.shots);
-        CHECK(panel() == c.texts);
+        CHECK(panel() == coinsFor(c.newStars) + c.texts);
         CHECK(buttons().size() == c.buttons);
         CHECK(events().find(c.event) != std::string::npos);
         tap(c.buttons == 3 ? buttons()[0] : buttons()[1]);  // out
@@ -86,7 +92,7 @@ TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
         played = level(c.world, c.position);
         CHECK(played->stars == c.stars);
         CHECK(played->skipped == c.skipped);
-        CHECK(progress.world->user->coins == coins + c.coins);
+        CHECK(progress.world->user->coins == coins + Economy::coinsPerStar * c.newStars);
     }
 }
 
@@ -100,7 +106,7 @@ TEST_CASE_FIXTURE(LevelStage, "the steps of a mission share their shots") {
         {"", "", 0, 6, -1},
         {"x", "1/3", 1, 5, -1},
         {"xnxn", "", 2, 4, -1},
-        {"xnxnx", "+30, PERFECT", 3, 3, 3},
+        {"xnxnx", coinsFor(3) + "PERFECT", 3, 3, 3},
         {"...xnxnx", "DONE", 3, 0, 0},
         {"..r", "", 0, 6, -1},
         {"xnr", "", 0, 6, -1},
@@ -215,8 +221,10 @@ TEST_CASE_FIXTURE(LevelStage, "a level is left once, for the scene that it came 
 TEST_CASE_FIXTURE(LevelStage, "three stars for a video go to the level that it was watched for") {
     const struct {
         std::string answered, panel;
-    } cases[] = {
-        {"at once", "+30, PERFECT"}, {"in the next level", ""}, {"after the next win", "+10, GOOD"}, {"too late", ""}};
+    } cases[] = {{"at once", coinsFor(3) + "PERFECT"},
+                 {"in the next level", ""},
+                 {"after the next win", coinsFor(1) + "GOOD"},
+                 {"too late", ""}};
     for (const auto& c : cases) {
         CAPTURE(c.answered);
         LevelDescriptor* won = level(WorldPositionClassic, 2);
@@ -241,7 +249,8 @@ TEST_CASE_FIXTURE(LevelStage, "three stars for a video go to the level that it w
         CHECK(std::ranges::count(calls, "openYsAd", &Java::Call::method) == (c.answered == "at once"));
         CHECK(won->stars == 3);
         CHECK(won->next->stars == (c.answered == "after the next win" ? 1 : -1));
-        CHECK(progress.world->user->coins == coins + 30 + (c.answered == "after the next win" ? 10 : 0));
+        CHECK(progress.world->user->coins ==
+              coins + Economy::coinsPerStar * (c.answered == "after the next win" ? 4 : 3));
         if (scene) {
             CHECK(panel() == c.panel);
             scene->quitInternal();

@@ -16,6 +16,7 @@
 #include "ui/LockedContentLayer.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/MiniGameDescriptor.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/SeasonDescriptor.h"
@@ -26,6 +27,8 @@
 #include <sqlite3.h>
 #include <sys/wait.h>
 #include <unistd.h>
+
+using namespace Economy;
 
 namespace {
 
@@ -91,8 +94,9 @@ const Way ways[] = {
          life.open(life.level(0, 0));
          life.win(1);
      },
-     [](Life& life) { return life.level(0, 0)->stars == 3; }, [](Life& life) { return life.user().coins == 530; }},
-    {"a level is skipped", [](Life& life) { life.user().tickets = 1; },
+     [](Life& life) { return life.level(0, 0)->stars == 3; },
+     [](Life& life) { return life.user().coins == firstCoins + 3 * coinsPerStar; }},
+    {"a level is skipped", [](Life& life) { life.user().tickets = skipTickets; },
      [](Life& life) {
          life.open(life.level(0, 0));
          life.scene->gameView->skipView->skipAction();
@@ -125,14 +129,17 @@ const Way ways[] = {
          scene->noPhysicsGameViewGameOver(nullptr);
      },
      [](Life& life) { return life.world().miniGameForType(MiniGameTypeFlappy)->bestScore == 7; },
-     [](Life& life) { return life.user().coins == 515; }},
-    {"a pack is bought", [](Life&) { Store::setInt("assassin", 4); },
+     [](Life& life) { return life.user().coins == firstCoins + 15; }},
+    {"a pack is bought", [](Life&) { Store::setInt("assassin", packs[3].videos - 1); },
      [](Life& life) {
          parts<ShopViewItem>(Doors::openShop(nullptr, nullptr))[3]->videoPurchase();
          life.stage.step(5);
      },
-     [](Life&) { return Store::getInt("assassin") != 4; },
-     [](Life& life) { return life.isOpen("killer_hitman") && life.user().coins >= 2500 && life.user().tickets >= 5; }},
+     [](Life&) { return Store::getInt("assassin") != packs[3].videos - 1; },
+     [](Life& life) {
+         return life.isOpen("killer_hitman") && life.user().coins >= firstCoins + packs[3].coins &&
+                life.user().tickets >= packs[3].tickets;
+     }},
     {"the room gets something new", [](Life&) {},
      [](Life& life) {
          auto* room = MainScreenViewSB::create();
@@ -144,14 +151,16 @@ const Way ways[] = {
          for (auto* offer : parts<DecorationUpgradeBubble>(room))
              if (!offer->isPaidByVideo) room->decorationUpgradeClicked(offer);
      },
-     [](Life& life) { return life.user().coins < 500; }, [](Life&) { return Store::getInt("sb_upgrade_shop") == 1; }},
+     [](Life& life) { return life.user().coins < firstCoins; },
+     [](Life&) { return Store::getInt("sb_upgrade_shop") == 1; }},
     {"an operation is entered", [](Life&) { addOperation(500, R"({"e_c":5,"c_c":2,"c_a":300})"); },
      [](Life& life) {
          giveLevels(life.operation());
          life.show<OperationView>()->buttonAction();
          life.stage.step(30);
      },
-     [](Life& life) { return life.user().coins < 500; }, [](Life& life) { return life.operation()->inProgress; }},
+     [](Life& life) { return life.user().coins < firstCoins; },
+     [](Life& life) { return life.operation()->inProgress; }},
     {"an operation's prize comes",
      [](Life&) {
          const char* prizes = R"({"achs":[{"t":1,"r_c":2,"r_a":500},{"t":1,"r_c":1,"r_n":"4","r_a":3}]})";
@@ -165,31 +174,32 @@ const Way ways[] = {
          life.stage.step(240);
      },
      [](Life& life) { return life.operation()->claimed; },
-     [](Life& life) { return life.user().coins >= 1000 && life.stockOf(PowerUpTypeGrenade) >= 3; }},
-    {"the vending machine gives coins", [](Life& life) { life.user().tickets = 1; },
+     [](Life& life) { return life.user().coins >= firstCoins + 500 && life.stockOf(PowerUpTypeGrenade) >= 3; }},
+    {"the vending machine gives coins", [](Life& life) { life.user().tickets = vendingTickets; },
      [](Life& life) { life.draw(GiftTypeCoins); }, [](Life& life) { return life.user().tickets == 0; },
-     [](Life& life) { return life.user().coins == 600; }},
-    {"the vending machine gives somebody", [](Life& life) { life.user().tickets = 1; },
+     [](Life& life) { return life.user().coins == firstCoins + 100; }},
+    {"the vending machine gives somebody", [](Life& life) { life.user().tickets = vendingTickets; },
      [](Life& life) { life.draw(GiftTypeChosenCharacter); }, [](Life& life) { return life.user().tickets == 0; },
      [](Life& life) {
          return life.world().gashaponCharacters(true).size() < life.world().gashaponCharacters(false).size();
      }},
-    {"a character is bought", [](Life& life) { life.user().coins = 5000; },
-     [](Life& life) { life.unlock("killer_mario"); }, [](Life& life) { return life.user().coins < 5000; },
+    {"a character is bought", [](Life& life) { life.user().coins = plainSkin; },
+     [](Life& life) { life.unlock("killer_mario"); }, [](Life& life) { return life.user().coins < plainSkin; },
      [](Life& life) { return life.isOpen("killer_mario"); }},
     {"a character's last video is watched", [](Life& life) { life.character("killer_duel_2")->lock->achieveOnce(); },
      [](Life& life) { life.unlock("killer_duel_2"); },
-     [](Life& life) { return life.character("killer_duel_2")->lock->achieved() == 2; },
+     [](Life& life) { return life.character("killer_duel_2")->lock->achieved() == proDuelist; },
      [](Life& life) { return life.isOpen("killer_duel_2"); }},
-    {"a VIP's last video is watched", [](Life&) { Store::setInt("video_vip_pay", 3); },
+    {"a VIP's last video is watched", [](Life&) { Store::setInt("video_vip_pay", vipVideos - 1); },
      [](Life& life) {
          life.show<VIPInterstitialPopup>()->subscribeAction();
          life.stage.step(5);
      },
-     [](Life&) { return Store::getInt("video_vip_pay") != 3; }, [](Life& life) { return life.world().vip->enabled; }},
+     [](Life&) { return Store::getInt("video_vip_pay") != vipVideos - 1; },
+     [](Life& life) { return life.world().vip->enabled; }},
     {"a day's coins are claimed", [](Life&) {}, [](Life& life) { life.world().applyCurrentDailyReward(1); },
      [](Life& life) { return life.user().dailyRewardIndex == 1; },
-     [](Life& life) { return life.user().coins == 1000; }},
+     [](Life& life) { return life.user().coins == firstCoins + dailyRewards[0].amount; }},
     {"a day's character is claimed", [](Life& life) { life.user().dailyRewardIndex = 2; },
      [](Life& life) { life.world().applyCurrentDailyReward(1); },
      [](Life& life) { return life.user().dailyRewardIndex == 3; },
