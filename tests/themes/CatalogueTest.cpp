@@ -3,6 +3,7 @@
 #include "engine/HeadlessScreen.h"
 #include "engine/Picture.h"
 #include "engine/Sprite.h"
+#include "engine/Text.h"
 #include "tests/PaintedPicture.h"
 #include "themes/CharacterTheme.h"
 #include "themes/SolidBodyTheme.h"
@@ -18,6 +19,10 @@
 using namespace Utils;
 
 namespace {
+
+std::string hex(ByteColor color) {
+    return engine::format("%02x%02x%02x", color.r, color.g, color.b);
+}
 
 bool exists(const std::string& picture) {
     for (const char* folder : {"Characters", "Characters/Killer", "Backgrounds"}) Files::addSearchPath(folder);
@@ -85,10 +90,14 @@ TEST_CASE("every theme is there once, with its picture, its title and a victim")
         CHECK(theme->chapterName.find("chapter.") == std::string::npos);
         CHECK_FALSE(theme->victim->isKiller);
 
+        // The sky goes on above the picture.
         const ByteColor sky = byteColor(ColorManager::colorForColorStruct(theme->backgroundColor));
-        const Picture::Pixels picture = Picture::load(theme->backgroundImage);
-        const std::span topRow(picture.premultiplied.get(), picture.width);
-        CHECK(std::ranges::all_of(topRow, [&](ByteColor pixel) { return pixel == sky; }));  // it goes on above
+        const Picture::Pixels picture = Picture::load(Files::find(theme->backgroundImage));
+        for (const ByteColor pixel : std::span(picture.premultiplied.get(), picture.width)) {
+            if (pixel == sky) continue;
+            CHECK(hex(pixel) == hex(sky));
+            break;
+        }
 
         for (const auto* body : {theme->fixedBodyTheme.get(), theme->dynamicBodyTheme.get()}) {
             for (int i = 0; i < 3; ++i) CHECK(body->colors[i].alpha == 1);
