@@ -23,6 +23,7 @@
 namespace {
 
 constexpr std::int64_t now = 1700000000, day = 24 * 60 * 60;
+constexpr int days = std::size(Economy::dailyRewards);
 
 std::int64_t midnight(std::int64_t date) {
     return date -
@@ -117,8 +118,8 @@ TEST_CASE("a day's reward is offered once the day has begun by the server's cloc
         {4, today + day - 10, today + day + 10, 6, false},
         {4, today + day - 10, today + day + 11, 6, true},
         {4, today + 5, today + day + 10, 6, false},
-        {29, today, today + 2 * day, 6, true},
-        {30, today, today + 2 * day, 6, false},
+        {days - 1, today, today + 2 * day, 6, true},
+        {days, today, today + 2 * day, 6, false},
     };
     for (const auto& c : cases) {
         CAPTURE(c.index);
@@ -136,7 +137,7 @@ TEST_CASE("a day's reward is offered once the day has begun by the server's cloc
 TEST_CASE("each day of the calendar gives what it promises, and is stored") {
     Days progress;
     const int multiplier = 2;
-    for (int index = 0; index < 30; ++index) {
+    for (int index = 0; index < days; ++index) {
         CAPTURE(index);
         const DailyRewardDescriptor* reward = progress.world->dailyRewardAtIndex(index);
         REQUIRE(reward);
@@ -159,9 +160,9 @@ TEST_CASE("each day of the calendar gives what it promises, and is stored") {
     }
     const int coins = progress.world->user->coins;
     progress.world->applyCurrentDailyReward(1);
-    CHECK(progress.world->user->dailyRewardIndex == 30);
+    CHECK(progress.world->user->dailyRewardIndex == days);
     CHECK(progress.world->user->coins == coins);
-    CHECK(progress.world->dailyRewardAtIndex(30) == nullptr);
+    CHECK(progress.world->dailyRewardAtIndex(days) == nullptr);
     CHECK(progress.world->dailyRewardAtIndex(-1) == nullptr);
 }
 
