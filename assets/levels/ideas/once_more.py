@@ -54,16 +54,6 @@ def about_face(level, right=152, wall=200):
         level.mass(wall, -BOTTOM, EDGE)
 
 
-def _add(level, pieces):
-    """Buttons are of another colour."""
-    for press in pieces["switches"]:
-        press["swci"] = (press["swci"] + 1) % 4
-    level.count *= 2
-    level.switches += pieces["switches"]
-    level.poly += pieces["poly"]
-    level.pins += pieces["pins"]
-
-
 def face_to_face(level, x=0):
     """The same hangs over the shooter, who can hit himself."""
     level.front = x - _ends(level)[0]
@@ -72,18 +62,12 @@ def face_to_face(level, x=0):
         if piece.pop("vi", False):
             piece.update(hki=True, rh=False)
             level.shoulder = piece["ce"][0] - 16, piece["ce"][1] - 16
-    _add(level, pieces)
-
-
-def hostage_too(level, dx=-112):
-    """The same over a hostage, nearer to the shooter."""
-    pieces = _moved(level, dx, number=level.count)
-    for piece in pieces["poly"]:
-        if piece.pop("vi", False):
-            piece["hs"] = True
-    left = _ends(level)[0] + dx
-    _add(level, pieces)
-    level.left = left
+    for press in pieces["switches"]:
+        press["swci"] = (press["swci"] + 1) % 4  # each its own colour
+    level.count *= 2
+    level.switches += pieces["switches"]
+    level.poly += pieces["poly"]
+    level.pins += pieces["pins"]
 
 
 def over_his_head(level, y=-200, length=96, chest=44):
