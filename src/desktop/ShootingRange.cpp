@@ -171,6 +171,7 @@ bool ShootingRange::staysAsItIs(int frames) {
     for (int i = 0; i < frames; ++i) engine::Frame::step();
     return !gameView->outcomeReported && !gameView->lossReported && gameView->cuttables.size() == bodies &&
            countAlive(false) == villains && countAlive(true) == hostages &&
+           std::ranges::none_of(gameView->victims, [](const Victim* victim) { return victim->awake; }) &&
            std::ranges::none_of(gameView->switches, [](const Switch* button) { return button->isFlipped; });
 }
 

@@ -36,9 +36,10 @@ def propeller(level, at=88, reach=56, speed=2):
     level.front = max(level.front or 0, hub_x + reach)
 
 
-def elevator(level, x=120, top=8, low=184, width=72, speed=36):
-    """He rides up and down in glass: only a fall from up there is deadly."""
+def elevator(level, x=120, top=8, low=168, width=72, speed=32):
+    """He rides up and down in glass: only a fall from up there is deadly. Any faster, and he falls over."""
     half = width / 2
+    level.mass(x - half, low + 80, x + half)
     floor = level.box(x - half, top, x + half, top + 16, f=True, br=True)
     cabin = level.blocks([(x - half, top - HEIGHT - 16, x - half + 6, top), (x - half + 6, top - HEIGHT - 16,
                           x + half, top - HEIGHT - 10)], f=True, be=True)
