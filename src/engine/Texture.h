@@ -15,10 +15,10 @@ namespace engine {
 class Texture : public Object {
 public:
     // From a file, cached by path. Never null: a missing file is logged once and gives a plain
-    // visible square, and isMissing() tells. It is read when it is drawn first, or with one of the next
-    // frames, so that much that comes at once needn't wait for what can't be seen yet. Who draws it only so many texels wide gets one that is
-    // as fine as that needs. It is read quickly where the folder Small/ beside the file has it half
-    // as large, Small/Small/ a quarter, and so on.
+    // visible square, and isMissing() tells. It is read when it is drawn first, or with one of the
+    // next frames, so that what is in sight needn't wait for what isn't. Who draws it only so many
+    // texels wide gets one that is as fine as that needs. It is read quickly where the folder Small/
+    // beside the file has it half as large, Small/Small/ a quarter, and so on.
     static Texture* load(const std::string& name, float texels = 0);
 
     // A new one from rows as they are to be stored, or transparent without pixels. The caller
