@@ -22,7 +22,6 @@ struct FlipGameView::CoinPattern {
 void FlipGameView::startPickups() {
     rowsUntilBulletPickup = firstBullets;
     rowIndex = static_cast<int>((killer.center.y + scoreStep) / cellSize) + 5;
-    addNewElements();
 }
 
 void FlipGameView::addNewElements() {

@@ -65,7 +65,6 @@ TEST_CASE("a tablet shows the bullets above the instruction") {
 }
 
 TEST_CASE_FIXTURE(Climb, "coins and up to ten bullets can be picked up on the way") {
-    CHECK_FALSE(view->pickups.empty());  // from the first frame on
     for (int i = 0; i < 12; ++i) shoot();
     CHECK(view->livesLeft() == 0);
     const auto take = [this](bool isCoin) { putKiller(pickup(isCoin).sprite->position()); };
