@@ -11,6 +11,8 @@
 #include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
 
+#include <limits>
+
 namespace {
 
 constexpr const char *installDateKey = "INITIAL_INSTALL_DATE_KEY", *launchCountKey = "LAUNCH_COUNT_KEY",
@@ -62,11 +64,10 @@ void VorlanManager::trackUIViewsEvent(const std::string& screen) {
 }
 
 void VorlanManager::initialize() {
-    installDate = static_cast<std::int64_t>(Store::getDouble(installDateKey));
-    if (installDate == 0) {
-        installDate = ApplicationUtils::getCurrentTime();
-        Store::setDouble(installDateKey, static_cast<double>(installDate));
-    }
+    const double stored = Store::getDouble(installDateKey);
+    const bool isDate = stored >= 1 && stored <= std::numeric_limits<std::int32_t>::max();
+    installDate = isDate ? static_cast<std::int64_t>(stored) : ApplicationUtils::getCurrentTime();
+    if (!isDate) Store::setDouble(installDateKey, static_cast<double>(installDate));
     consentPending = consentChecked = false;
 }
 

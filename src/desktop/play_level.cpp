@@ -14,6 +14,7 @@
 #include "themes/ThemeManager.h"
 #include "world/LevelDescriptor.h"
 
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <sstream>
@@ -46,6 +47,7 @@ bool readShots(const std::string& text, std::vector<engine::Point>& shots) {
         engine::Point point;
         char end = 0;
         if (std::sscanf(word.c_str(), "%f,%f%c", &point.x, &point.y, &end) != 2) return false;
+        if (!std::isfinite(point.x) || !std::isfinite(point.y)) return false;
         shots.push_back(point);
     }
     return true;
@@ -62,10 +64,10 @@ bool readOption(const std::string& name, const char* value, Request& request) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 3) return fail("Which level?");
     Request request;
+    char end = 0;
+    if (count < 3 || std::sscanf(arguments[2], "%d%c", &request.entry, &end) != 1) return fail("Which level?");
     request.file = arguments[1];
-    request.entry = std::atoi(arguments[2]);
     for (int i = 3; i < count; i += 2) {
         if (i + 1 == count) return fail(std::string(arguments[i]) + " needs a value");
         if (!readOption(arguments[i], arguments[i + 1], request))

@@ -69,12 +69,11 @@ void GameView::onTouchEnded(Touch* touch, Event*) {
     if (outcomeReported) return;
 
     updateShootLine(touch->position);
-    if (!ownBodyIsDead()) {
-        if (takeShot()) {
-            shootAtCenter(touch->position);
-        } else {
-            soundManager->playEmpty();
-        }
+    if (ownBodyIsDead()) return;  // what he was armed with stays in the stock
+    if (takeShot()) {
+        shootAtCenter(touch->position);
+    } else {
+        soundManager->playEmpty();
     }
     if (killer->savedWeapon) {
         powerUpAllView->apply(killer->weapon->type);

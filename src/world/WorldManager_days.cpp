@@ -19,11 +19,13 @@
 
 namespace {
 
+constexpr std::int64_t firstYear = 1483228800;  // 2017: no player's date is older
+
 // The service writes milliseconds since 1970; 0 for anything else, and for what can't be stored as a date.
 std::int64_t secondsFrom(const std::string& answer) {
     log("updateLastServerDate=time==%s=", answer.c_str());
     const double seconds = std::strtod(answer.c_str(), nullptr) / 1000;
-    const bool fits = seconds >= 1 && seconds <= std::numeric_limits<std::int32_t>::max();
+    const bool fits = seconds >= firstYear && seconds <= std::numeric_limits<std::int32_t>::max();
     return fits ? static_cast<std::int64_t>(seconds) : 0;
 }
 

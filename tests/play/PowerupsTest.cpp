@@ -71,6 +71,18 @@ TEST_CASE("a weapon is spent by its one shot, a reload at once, and both are rep
     CHECK(std::ranges::count_if(Java::calls(), isReport) == 1);
 }
 
+TEST_CASE("a weapon stays in the stock when its shooter dies while he aims") {
+    PowerupMatch match(aVictim, R"("hki":true)");
+    match.use(PowerUpTypeRocketLauncher);
+    Input::press(0, match.at(100, -100));
+    match.stage.step();
+    match.view->ownBody->setKilled(true);
+    Input::lift(0, match.at(100, -100));
+    match.stage.step();
+    CHECK(match.view->grenades.empty());
+    CHECK(match.left(PowerUpTypeRocketLauncher) == 2);
+}
+
 TEST_CASE("a rocket leaves its shooter unharmed") {
     for (const float height : {-150.f, -40.f, 40.f}) {
         CAPTURE(height);

@@ -78,6 +78,7 @@ TEST_CASE("the server's time is taken when it is one") {
         {200, "nan", 1600000000},
         {200, "1e300", 1600000000},
         {200, "1700000000000000", 1600000000},  // microseconds
+        {200, "1700000000", 1600000000},        // seconds
         {200, "1.7e12", 1700000000},
     };
     std::int64_t before = 0;
