@@ -83,7 +83,7 @@ void VorlanManager::applicationDidBecomeActive() {
     const int days = static_cast<int>(ApplicationUtils::timeIntervalSinceDateAtBeginOfDay(installDate) / secondsPerDay);
     const int lastDay = std::max(Store::getInt(lastDayKey), 0);
     if (lastDay < days) Store::setInt(lastDayKey, days);
-    for (int day = lastDay + 1; day <= days; ++day) trackEvent("Days Retained", ValueMap{{"count", day}});
+    for (int day = lastDay; day < days; ++day) trackEvent("Days Retained", ValueMap{{"count", day + 1}});
 
     if (std::exchange(cohortChanged, false) && isInCohort())
         setTrackingCohortUserProperties({{"Local_cohort", uniqueCohortIdentifier()}});

@@ -99,16 +99,22 @@ void WorldManager::setLastLevel(LevelDescriptor* level) {
 }
 
 void WorldManager::setCurrentCharacter(CharacterDescriptor* character) {
+    Store::setString(characterKey, character->theme->type);
+    useCharacter(character);
+}
+
+void WorldManager::useCharacter(CharacterDescriptor* character) {
     const CharacterDescriptor* old = std::exchange(currentCharacter, character);
     ThemeManager::sharedInstance().currentCharacter = character->theme;
-    Store::setString(characterKey, character->theme->type);
     if (character != old) Events::post(Notifications::didUpdateCurrentCharacter, character);
 }
 
+// Who is locked stays chosen for the next start: this one may only have failed to read what opened him.
 void WorldManager::updateCurrentCharacter() {
     const std::string stored = Store::getString(characterKey);
     CharacterDescriptor* character = stored.empty() ? nullptr : characterForType(stored);
     const bool isOpen = character && (!character->lock || character->lock->unLocked());
+    if (!isOpen && !stored.empty()) return useCharacter(characters.front());
     setCurrentCharacter(isOpen ? character : characters.front());
 }
 

@@ -137,6 +137,7 @@ public:
     std::vector<SeasonDescriptor*> seasons;  // the newest first
 
 private:
+    void useCharacter(CharacterDescriptor* character);
     void createWorlds();
     void createModeLocks();
     void updateSchema();

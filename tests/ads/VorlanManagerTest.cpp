@@ -67,6 +67,9 @@ TEST_CASE_FIXTURE(PublisherFixture, "each opening counts once, and each day sinc
     Store::setInt("LAST_DAY_SENT", -2000000000);  // damaged
     publisher->applicationDidBecomeActive();
     CHECK(events().starts_with("Days Retained=1, "));
+    Store::setInt("LAST_DAY_SENT", 2147483647);
+    publisher->applicationDidBecomeActive();
+    CHECK(events().empty());
     for (const double damaged : {-1e13, 1e300}) {
         CAPTURE(damaged);
         Store::setDouble("INITIAL_INSTALL_DATE_KEY", damaged);

@@ -269,6 +269,8 @@ TEST_CASE("progress that is hard to read stays as it is") {
     }
     CHECK(progress.world->user->coins == 77);
     saveCoins(progress, 78);
+    progress.world->unlockCharacter(progress.world->characterForType("killer_girl"));
+    progress.world->setCurrentCharacter(progress.world->characterForType("killer_girl"));
     progress.end();
     {
         const LockedFile file(path);
@@ -278,6 +280,7 @@ TEST_CASE("progress that is hard to read stays as it is") {
     saveCoins(progress, 79);
     progress.restart();
     CHECK(progress.world->user->coins == 78);
+    CHECK(progress.world->currentCharacter == progress.world->characterForType("killer_girl"));
     CHECK(!Files::exists(path + ".damaged"));
 }
 
