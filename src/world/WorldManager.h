@@ -142,6 +142,7 @@ private:
     void createModeLocks();
     void updateSchema();
     void applyRows();
+    void bringGiftsBackTo(std::int64_t date);
     bool isDailyRewardDue();
 
     // A record without a row, with a negative id, gets its id once everything is stored.

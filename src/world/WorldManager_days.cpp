@@ -11,6 +11,7 @@
 #include "world/Economy.h"
 #include "world/MiniGameDescriptor.h"
 #include "world/UserDescriptor.h"
+#include "world/VIPDescriptor.h"
 #include "world/WorldDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -38,12 +39,25 @@ void WorldManager::updateLastServerDate(std::function<void(bool)> completion) {
         if (date > 0) {
             lastServerDate = date;
             lastServerDateLocalTime = ApplicationUtils::getCurrentTime();
+            bringGiftsBackTo(date);
             Events::post(Notifications::didUpdateLastServerDate);
         }
         completion(date > 0);
     };
     ServiceAPIManager::loadService(settings.configurationService + "/getTime", HttpRequest::Type::Get, "",
                                    {"x-api-key: " + settings.configurationServiceKey}, answered);
+}
+
+// A gift that lies ahead was dated by a wrong clock. It counts as today's, so that the next one comes tomorrow.
+void WorldManager::bringGiftsBackTo(std::int64_t date) {
+    if (user->dailyRewardLastDate > date) {
+        user->dailyRewardLastDate = date;
+        persistUserDescriptor(user);
+    }
+    if (vip->lastDate > date) {
+        vip->lastDate = date;
+        persistVIPDescriptor(vip);
+    }
 }
 
 std::int64_t WorldManager::currentDateBasedOnServerDate() const {

@@ -176,6 +176,32 @@ TEST_CASE("the second day comes, though the phone's clock is ahead on the first"
     CHECK(progress.isRewardDue());
 }
 
+TEST_CASE("a server that was years ahead once holds no gift back for longer than a day") {
+    Days progress;
+    progress.world->user->dailyRewardIndex = 4;
+    progress.world->didPurchaseVIP();
+    progress.world->vip->expiration = now + 5000 * day;
+    const struct {
+        std::int64_t date;
+        int claimed, day;  // afterwards
+    } cases[] = {{now + 1000 * day, 5, 1}, {now, 5, 1}, {now + 2 * day, 6, 2}};
+    for (const auto& c : cases) {
+        CAPTURE(c.date);
+        Network::replaceClient([&](const HttpRequest&) {
+            const std::string time = std::to_string(1000 * c.date);
+            return HttpResponse{200, {}, {time.begin(), time.end()}};
+        });
+        progress.world->updateLastServerDate([](bool) {});
+        Frame::step();
+        if (progress.isRewardDue()) progress.world->applyCurrentDailyReward(1);
+        progress.world->updateDailyVIPContent();
+        CHECK(progress.world->user->dailyRewardIndex == c.claimed);
+        CHECK(progress.world->vip->day == c.day);
+        progress.restart();
+    }
+    Network::replaceClient({});
+}
+
 TEST_CASE("a VIP gets seven days, whatever the phone's clock says") {
     for (const std::int64_t ahead : {std::int64_t(0), 30 * day, -30 * day}) {  // the server's clock
         CAPTURE(ahead);
