@@ -8,6 +8,7 @@
 #include "scenes/pop_scene_with.h"
 #include "services/SoundManager.h"
 #include "ui/MaskedView.h"
+#include "ui/PopupView.h"
 
 namespace {
 
@@ -43,6 +44,10 @@ void PlayScene::createSuccessAlertView(SuccessAlertViewDelegate* delegate) {
 }
 
 void PlayScene::enter() {
+    if (const Scene* below = Scenes::running()) {
+        for (const auto& node : below->children())  // a popup that stays open keeps no ad over the game
+            if (auto* popup = dynamic_cast<PopupView*>(node.get())) popup->closeOrginAd();
+    }
     Scenes::push(this, slideTime, Edge::Bottom);
     InteractionsManager::sharedInstance().ignoreInteractionsBriefly();
 }

@@ -133,7 +133,7 @@ void PopupView::endOpening() {
     if (delegate && state == State::Open) delegate->popupViewDidShow(this);
     if (state != State::Open) return;  // one of them closed it
     releaseInteractions();
-    openOriginAd();
+    if (parent() == Scenes::running()) openOriginAd();  // not over a scene that comes already
 }
 
 void PopupView::hide() {

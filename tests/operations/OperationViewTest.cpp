@@ -1,5 +1,6 @@
 #include "operations/OperationView.h"
 
+#include "ads/PexoraSdk.h"
 #include "engine/Http.h"
 #include "engine/ScrollView.h"
 #include "operations/OperationMenuButton.h"
@@ -11,6 +12,7 @@
 #include "tests/world/LiveEvents.h"
 #include "ui/CountMaskedButtonWithBackground.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "ui/SettingsView.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 #include "world/UserDescriptor.h"
@@ -140,6 +142,31 @@ TEST_CASE_FIXTURE(OperationPopups, "a video that answers late opens nothing, but
     CHECK(operation->completes == 1);
     CHECK(operation->inProgress);
     CHECK(!isLocked());
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "the ad of a popup that has opened meanwhile doesn't follow into the run") {
+    Partner::settings().videoEnd = Partner::VideoEnd::Unanswered;
+    for (const int frames : {5, 30}) {  // the popup still slides, or is open
+        CAPTURE(frames);
+        OperationDescriptor* operation = addOperation(500, R"({"e_c":5,"c_c":2,"c_a":300})");
+        giveLevels(operation);
+        OperationView* popup = open(operation);
+        tap(videoButton(popup));
+        SettingsView* settings = SettingsView::create();
+        settings->open();
+        stage.step(frames);
+        PexoraSdk::Jni_AdVideoResult("homg_zudo#1");
+        stage.step(30);
+        bool isAdOpen = false;
+        for (const Java::Call& call : calls) {
+            const bool opens = call.method == "openYsAd";
+            if (opens || call.method == "closeAd") isAdOpen = opens;
+        }
+        CHECK(!isAdOpen);
+        CHECK(leaveScene());
+        settings->hideStatic();
+        close(popup);
+    }
 }
 
 TEST_CASE_FIXTURE(OperationPopups, "a finished run is told once, and the next one begins anew") {
