@@ -166,7 +166,7 @@ std::map<int, std::string> judgeInParallel(const rapidjson::Document& levels, co
                 std::to_string(entries[i]) + " " + judge(range, level, {name, entries[i]}, request) + "\n";
             if (write(ends[1], line.data(), line.size()) < 0) break;
         }
-        _exit(0);
+        std::exit(0);  // takes its temporary folder away
     }
     close(ends[1]);
     std::string text;
