@@ -69,6 +69,7 @@ Theme* findTheme(const std::string& name, std::string& error) {
 
 // The level, screen or gallery that the options ask for, at once. False names the reason in `error`.
 bool showChosen(const Options& options, std::string& error) {
+    const engine::ObjectPool pool;
     InitializationManager::sharedInstance().launch();
     Theme* theme = options.theme.empty() ? nullptr : findTheme(options.theme, error);
     if (theme && options.level.empty()) error = "--theme needs a --level.";
@@ -107,7 +108,6 @@ void play(Window* window, const TouchScript& touches, int frames, bool watched) 
     auto last = std::chrono::steady_clock::now();
     bool isOver = false;
     for (int frame = 0; !isOver; ++frame) {
-        const engine::ObjectPool pool;  // for what is made between the frames
         if (window && !window->readEvents()) break;
         touches.play(frame);
         float seconds = engine::Frame::interval;
@@ -148,12 +148,10 @@ int main(int count, char** arguments) {
     if (!offscreen) options.size = fitted(options.size, room);
 
     GameApplication game;
-    engine::ObjectPool pool;
     useAssetFolder();
     if (options.level.empty() || ChosenLevel(options.level).isOfGame()) {
         const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
-        if (!engine::Files::createFolder(data)) return fail("The folder " + data + " can't be written.");
-        engine::Files::setWritableFolder(data);
+        if (!engine::Files::setWritableFolder(data)) return fail("The folder " + data + " can't be written.");
     }  // any other level is played on progress that nobody keeps
     PhoneHelpers::instance().registerAll();
     Partner::registerHandlers();
@@ -189,7 +187,6 @@ int main(int count, char** arguments) {
                               : "This display has no OpenGL ES 2.0: with --picture FILE the game plays without one.");
     }
     if (!isWholeGame && !showChosen(options, error)) return fail(error);
-    pool.drain();  // from now on the scene belongs to the stage alone
 
     if (offscreen && options.picture.empty()) {
         options.picture = "quenvar.png";

@@ -50,9 +50,10 @@ void addSearchPath(const std::string& folder) {
     found.clear();
 }
 
-void setWritableFolder(const std::string& folder) {
+bool setWritableFolder(const std::string& folder) {
     std::error_code error;
     writable = withSlash(fs::absolute(folder, error));
+    return createFolder(writable);
 }
 
 const std::string& writableFolder() {

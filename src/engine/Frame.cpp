@@ -62,6 +62,7 @@ void step(float seconds, bool drawn) {
 void draw() {
     Renderer& renderer = Renderer::instance();
     if (!renderer.hasContext()) return;
+    const ObjectPool pool;
     renderer.beginFrame(screen, {0, 0, 0, 1});
     Scenes::draw(renderer);
     if (overlay) overlay->visit(renderer, {}, 1, 0);

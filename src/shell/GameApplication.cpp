@@ -11,6 +11,7 @@
 #include "shell/SplashScene.h"
 
 bool GameApplication::didFinishLaunching() {
+    const ObjectPool pool;
     if (!prepare()) return false;
     Scenes::run(SplashScene::createScene());
     return true;
@@ -31,12 +32,14 @@ void GameApplication::addAssetFolders() {
 }
 
 void GameApplication::didEnterBackground() {
+    const ObjectPool pool;
     Frame::stop();
     InitializationManager::sharedInstance().didEnterBackground();
     Renderer::instance().suspend();
 }
 
 void GameApplication::willEnterForeground() {
+    const ObjectPool pool;
     Renderer::instance().resume();
     InitializationManager::sharedInstance().willEnterForeground();
     Frame::start();

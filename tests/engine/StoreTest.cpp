@@ -87,5 +87,8 @@ TEST_CASE("a file is found in the root, then in the search paths") {
     const std::string writable = Files::writableFolder();
     Files::setWritableFolder(std::filesystem::relative(root + "a"));
     CHECK(Files::read(Files::writableFolder() + "x") == "a/x");
+    CHECK_FALSE(Files::setWritableFolder(root + "a/x"));  // a file
+    CHECK(Files::setWritableFolder(root + "new/one"));
+    CHECK(Files::write(Files::writableFolder() + "x", "x"));
     Files::setWritableFolder(writable);
 }
