@@ -126,9 +126,10 @@ int main(int count, char** arguments) {
     if (!error.empty()) return fail(error);
     const std::vector<std::vector<Shots>> tracks = playStoredShots(levels);
 
-    const int total = static_cast<int>(levels.Size()), rows = (total + columns - 1) / columns;
-    const engine::Size sheet{cell.width * static_cast<float>(std::min(columns, total)),
-                             cell.height * static_cast<float>(rows)};
+    const int total = static_cast<int>(levels.Size());
+    columns = std::min(columns, total);
+    const int rows = (total + columns - 1) / columns;
+    const engine::Size sheet{cell.width * static_cast<float>(columns), cell.height * static_cast<float>(rows)};
     const engine::HeadlessScreen screen(sheet);
     measureScreen(cell);
     engine::Frame::setScreenSize(sheet);

@@ -258,12 +258,15 @@ int main(int count, char** arguments) {
     std::string error;
     const rapidjson::Document levels = readLevels(request.file, error);
     if (!error.empty()) return fail(error);
+    for (const Json::Value& level : levels.GetArray())
+        if (!level.IsObject() || !level.HasMember("j")) return fail(request.file + " holds what is no level.");
     const int last = static_cast<int>(levels.Size()) - 1;
     if (request.entry > last) return fail(engine::format("The last level is %d", last));
 
     std::vector<int> entries;
     for (int i = 0; i <= last; ++i)
         if (request.entry < 0 || request.entry == i) entries.push_back(i);
+    request.jobs = std::min(request.jobs, static_cast<int>(entries.size()));
     const std::string name = std::filesystem::path(request.file).stem().string();
     const std::map<int, std::string> lines = judgeInParallel(levels, entries, name, request);
     if (request.onlyAims) {
