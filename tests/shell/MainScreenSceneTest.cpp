@@ -160,7 +160,8 @@ TEST_CASE_FIXTURE(HubStage, "a running operation is announced once, to players w
     }
 }
 
-TEST_CASE_FIXTURE(HubStage, "the VIP offer is due after ten visits or launches, and comes when nothing covers the hub") {
+TEST_CASE_FIXTURE(HubStage,
+                  "the VIP offer is due after ten visits or launches, and comes when nothing covers the hub") {
     for (int i = 0; i < 15; ++i) player.world->worlds[0]->levels[i]->setStars(1);
     open(MainScreenScene::createQuiet());
     MainScreenViewBase* view = part<MainScreenViewBase>(hub);
