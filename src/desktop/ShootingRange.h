@@ -40,7 +40,7 @@ public:
         bool isShooterKilled = false;
         int bounces = 0;       // of a bullet, off walls, until it hit anything else
         float hiddenTime = 0;  // s, of grenades above the screen
-        std::string places;  // where everything came to rest, to tell one result from another
+        std::string places;    // where everything came to rest, to tell one result from another
     };
     Result play(std::span<const engine::Point> shots);
     std::vector<engine::Size> lostOn(std::span<const engine::Point> shots);  // of `screens`: where they miss a star
