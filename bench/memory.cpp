@@ -22,10 +22,10 @@ namespace {
 
 constexpr Size size{540, 960};
 constexpr int levels = 120, rounds = 60;
-constexpr int framesOfSlide = 40, framesOfPlay = 60, framesPerPicture = 10;
+constexpr int framesOfSlide = 40, framesOfPlay = 60;
 
 void play(int frames) {
-    for (int i = 0; i < frames; ++i) Frame::step(Frame::interval, i % framesPerPicture == 0);
+    for (int i = 0; i < frames; ++i) Frame::step();
 }
 
 // What the process holds when a quarter, half and all is done.
