@@ -22,7 +22,8 @@ constexpr std::uint8_t product(std::uint8_t colour, std::uint8_t alpha) {
 
 // Two neighbours in a row or column that make one pixel, and the second one's part of 256.
 struct Share {
-    int first, second, part;
+    int first, second;
+    std::uint32_t part;
 };
 
 std::vector<Share> shares(int from, int to) {
@@ -31,22 +32,23 @@ std::vector<Share> shares(int from, int to) {
         const float place = (static_cast<float>(i) + 0.5f) * static_cast<float>(from) / static_cast<float>(to) - 0.5f;
         const int first = static_cast<int>(place);
         result.push_back({first, std::min(first + 1, from - 1),
-                          static_cast<int>(std::lround(256 * (place - static_cast<float>(first))))});
+                          static_cast<std::uint32_t>(std::lround(256 * (place - static_cast<float>(first))))});
     }
     return result;
 }
 
-ByteColor mixed(ByteColor a, ByteColor b, int part) {
-    const auto channel = [part](int x, int y) {
-        return static_cast<std::uint8_t>((x * (256 - part) + y * part + 128) >> 8);
-    };
-    return {channel(a.r, b.r), channel(a.g, b.g), channel(a.b, b.b), channel(a.a, b.a)};
+// Both reckon with two channels at a time.
+constexpr std::uint32_t even = 0x00ff00ff;
+
+ByteColor mixed(ByteColor a, ByteColor b, std::uint32_t part) {
+    const auto first = std::bit_cast<std::uint32_t>(a), second = std::bit_cast<std::uint32_t>(b);
+    const auto mix = [part](std::uint32_t x, std::uint32_t y) { return x * (256 - part) + y * part + 0x00800080; };
+    const std::uint32_t low = mix(first & even, second & even), high = mix(first >> 8 & even, second >> 8 & even);
+    return std::bit_cast<ByteColor>((low >> 8 & even) | (high & ~even));
 }
 
-// Two channels at a time.
 ByteColor mean(ByteColor a, ByteColor b, ByteColor c, ByteColor d) {
-    constexpr std::uint32_t even = 0x00ff00ff, half = 0x00020002;
-    std::uint32_t low = half, high = half;
+    std::uint32_t low = 0x00020002, high = low;
     for (const ByteColor color : {a, b, c, d}) {
         const auto bits = std::bit_cast<std::uint32_t>(color);
         low += bits & even;
@@ -58,6 +60,8 @@ ByteColor mean(ByteColor a, ByteColor b, ByteColor c, ByteColor d) {
 }  // namespace
 
 Pixels load(const std::string& path) {
+    static const int ready = IMG_Init(IMG_INIT_PNG);  // once, whichever thread comes first
+    static_cast<void>(ready);
     std::shared_ptr<SDL_Surface> surface(IMG_Load(path.c_str()), SDL_FreeSurface);
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
@@ -88,16 +92,15 @@ bool save(const std::string& path, int width, int height, const ByteColor* pixel
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 
-std::vector<ByteColor> halved(const ByteColor* pixels, int& width, int& height) {
-    const int fullWidth = width, fullHeight = height;
-    width = std::max(1, width / 2);
-    height = std::max(1, height / 2);
-    std::vector<ByteColor> result(static_cast<std::size_t>(width) * height);
-    const std::vector<Share> columns = shares(fullWidth, width), rows = shares(fullHeight, height);
-    const bool isEven = fullWidth == 2 * width && fullHeight == 2 * height;
+Pixels halved(const Pixels& picture) {
+    const int width = std::max(1, picture.width / 2), height = std::max(1, picture.height / 2);
+    const std::shared_ptr<ByteColor[]> result(new ByteColor[static_cast<std::size_t>(width) * height]);
+    const std::vector<Share> columns = shares(picture.width, width), rows = shares(picture.height, height);
+    const bool isEven = picture.width == 2 * width && picture.height == 2 * height;
     for (int y = 0; y < height; ++y) {
-        const ByteColor* const lower = pixels + static_cast<std::size_t>(rows[y].first) * fullWidth;
-        const ByteColor* const upper = pixels + static_cast<std::size_t>(rows[y].second) * fullWidth;
+        const ByteColor* const pixels = picture.premultiplied.get();
+        const ByteColor* const lower = pixels + static_cast<std::size_t>(rows[y].first) * picture.width;
+        const ByteColor* const upper = pixels + static_cast<std::size_t>(rows[y].second) * picture.width;
         ByteColor* const to = &result[static_cast<std::size_t>(y) * width];
         for (int x = 0; isEven && x < width; ++x)
             to[x] = mean(lower[2 * x], lower[2 * x + 1], upper[2 * x], upper[2 * x + 1]);
@@ -106,7 +109,7 @@ std::vector<ByteColor> halved(const ByteColor* pixels, int& width, int& height) 
             to[x] = mixed(mixed(lower[a], lower[b], part), mixed(upper[a], upper[b], part), rows[y].part);
         }
     }
-    return result;
+    return {width, height, {result, result.get()}};
 }
 
 void turnOver(std::vector<ByteColor>& pixels, int width) {

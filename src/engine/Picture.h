@@ -18,8 +18,7 @@ struct Pixels {
 Pixels load(const std::string& path);  // of size 0 when it can't be read
 Size size(const std::string& path);    // from the file's header
 bool save(const std::string& path, int width, int height, const ByteColor* pixels);
-// Half as large, rounded down but never to 0; the sizes become the new ones.
-std::vector<ByteColor> halved(const ByteColor* pixels, int& width, int& height);
+Pixels halved(const Pixels& picture);                      // half as large, rounded down but never to 0
 void turnOver(std::vector<ByteColor>& pixels, int width);  // the last row becomes the first
 
 }  // namespace engine::Picture

@@ -23,10 +23,16 @@ public:
         Renderer& renderer = Renderer::instance();
         glGenFramebuffers(1, &framebuffer);
         renderer.flush();
+        bool isUndefined = false;
+        const unsigned handle = texture.handleToDrawInto(isUndefined);
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.handle(), 0);
-        renderer.pushTarget(
-            {framebuffer, texture.size(), texture.texelWidth, texture.texelHeight, 0, &texture.painted});
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+        renderer.pushTarget({.framebuffer = framebuffer,
+                             .size = texture.size(),
+                             .texelWidth = texture.texelWidth,
+                             .texelHeight = texture.texelHeight,
+                             .painted = &texture.painted,
+                             .isUndefined = isUndefined});
     }
     ~Target() {
         Renderer::instance().popTarget();

@@ -14,6 +14,7 @@ namespace engine {
 namespace {
 
 constexpr int samplesOfSmoothPixels = 4;
+constexpr int mostUnfinished = 8;   // textures
 constexpr unsigned attributes = 8;  // as many as any driver has
 
 constexpr unsigned colorAttribute = 2;
@@ -203,7 +204,7 @@ void Renderer::endFrame() {
     popTarget();
     frameIsStale = samples > 0;
     show();
-    Texture::readAhead();
+    Texture::storeAhead();
 }
 
 bool Renderer::showAgain() {
@@ -230,18 +231,24 @@ void Renderer::show() {
 void Renderer::use() {
     const Stale now = std::exchange(stale, Stale::Nothing);
     if (now == Stale::Nothing) return;
+    const Target& target = level().target;
+    if (now == Stale::Everything) glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+    if (level().toClear) {
+        glDisable(GL_SCISSOR_TEST);
+        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+        glDepthMask(GL_TRUE);  // the depth is cleared together with the stencil, which is faster
+        glClearColor(0, 0, 0, 0);
+        glClear(std::exchange(level().toClear, 0));
+    }
     useClip();
     if (now == Stale::Clip) return;
 
-    const Target& target = level().target;
-    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
     glViewport(0, 0, target.texelWidth, target.texelHeight);
     for (const Program& program : {plain, textured}) useProgram(program, {});
     glActiveTexture(GL_TEXTURE0);
     glEnable(GL_BLEND);
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
-    glDepthMask(GL_TRUE);  // the depth is cleared together with the stencil, which is faster
     glBindBuffer(GL_ARRAY_BUFFER, 0);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
     for (unsigned attribute = 0; attribute < attributes; ++attribute) {
@@ -305,16 +312,19 @@ void Renderer::pushTarget(const Target& target) {
     stale = Stale::Everything;
     setVisible();
     batches.setArea(target.size);
-    if (!target.stencil) return;
-    use();
-    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    if (target.stencil) level().toClear |= GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
+    if (target.isUndefined) level().toClear |= GL_COLOR_BUFFER_BIT;
 }
 
 void Renderer::popTarget() {
     if (!context) return;
     flush();
+    if (level().toClear) use();
     if (level().ownsStencil) glDeleteRenderbuffers(1, &level().target.stencil);
-    if (level().target.painted && drawsOnProcessor) glFinish();
+    if (level().target.painted && drawsOnProcessor && ++unfinished == mostUnfinished) {
+        glFinish();
+        unfinished = 0;
+    }
     levels.pop_back();
     stale = Stale::Everything;
     if (levels.empty()) return glBindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -421,15 +431,14 @@ void Renderer::makeStencil() {
     if (level().target.stencil) return;
     Target& target = level().target;
     level().ownsStencil = true;
-    use();
+    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
     glGenRenderbuffers(1, &target.stencil);
     glBindRenderbuffer(GL_RENDERBUFFER, target.stencil);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, target.texelWidth, target.texelHeight);
     for (const GLenum place : {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT})
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, target.stencil);
-    glDisable(GL_SCISSOR_TEST);
-    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    stale = Stale::Clip;
+    level().toClear |= GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
+    stale = Stale::Everything;
 }
 
 // Takes back what clips beside the coming one have raised. They may have stood outside the

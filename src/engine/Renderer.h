@@ -68,6 +68,7 @@ public:
         int texelWidth = 0, texelHeight = 0;
         unsigned stencil = 0;               // made when a clip needs one
         Texture::Cells* painted = nullptr;  // of a texture
+        bool isUndefined = false;           // begins transparent
     };
     void pushTarget(const Target& target);
     void popTarget();
@@ -93,6 +94,7 @@ private:
     struct Level {
         Target target;
         bool ownsStencil = false;
+        unsigned toClear = 0;  // buffers, before anything is drawn: later it would take another pass
         std::vector<Rect> scissors;
         Bounds visible;  // within the innermost scissor
         Pass pass = Pass::Picture;
@@ -138,6 +140,7 @@ private:
     bool frameIsStale = false;
     bool copies = false, copiesToWindow = false;  // the driver can
     bool drawsOnProcessor = false;                // many unfinished textures would slow down all frames after them
+    int unfinished = 0;                           // textures
     unsigned frameTexture = 0, screenColor = 0;
 };
 

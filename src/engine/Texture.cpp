@@ -1,8 +1,8 @@
 #include "engine/Texture.h"
 
+#include "engine/EarlyWork.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
-#include "engine/Picture.h"
 #include "engine/Renderer.h"
 
 #include <GLES2/gl2.h>
@@ -27,14 +27,18 @@ Cache& cache() {
 }
 
 // Pictures that nobody has seen yet, the oldest first. Some live longer than static objects.
-auto& unread = *new std::vector<Texture*>;
-bool readsNow = false;  // since the last frame
+auto& unseen = *new std::vector<Texture*>;
+bool storesNow = false;  // since the last frame
 
 // Pictures are drawn at a fraction of their size, and their sides are no powers of two.
 bool hasMipmapsForAnySize() {
-    const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
-    const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
-    return (version && std::strstr(version, "ES 3")) || (extensions && std::strstr(extensions, "GL_OES_texture_npot"));
+    static const bool has = [] {
+        const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+        const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+        return (version && std::strstr(version, "ES 3")) ||
+               (extensions && std::strstr(extensions, "GL_OES_texture_npot"));
+    }();
+    return has;
 }
 
 std::string smaller(const std::string& path) {
@@ -43,6 +47,30 @@ std::string smaller(const std::string& path) {
 }
 
 }  // namespace
+
+// A picture and its mipmaps. Drivers without a graphics processor take several times as long to make those.
+class Texture::Reading : public EarlyWork {
+public:
+    Reading(std::string file, int toHalve, bool makesMipmaps)
+        : file(std::move(file)), toHalve(toHalve), makesMipmaps(makesMipmaps) {}
+
+    const std::string file;
+    Picture::Pixels picture;
+    std::vector<Picture::Pixels> mipmaps;
+
+private:
+    void run() override {
+        picture = Picture::load(file);
+        if (!picture.premultiplied) return;
+        for (int i = 0; i < toHalve; ++i) picture = Picture::halved(picture);
+        const Picture::Pixels* last = &picture;
+        while (makesMipmaps && (last->width > 1 || last->height > 1))
+            last = &mipmaps.emplace_back(Picture::halved(*last));
+    }
+
+    const int toHalve;
+    const bool makesMipmaps;
+};
 
 Texture* Texture::load(const std::string& name, float texels) {
     const std::string path = Files::find(name);
@@ -61,7 +89,8 @@ Texture* Texture::load(const std::string& name, float texels) {
         texture->path = path;
         texture->halvings = halvings;
         texture->measure();
-        unread.push_back(texture);
+        unseen.push_back(texture);
+        if (Renderer::instance().hasContext()) texture->beginReading();
     }
     if (texture->missing && cache().reported.insert(name).second) log("No picture %s", name.c_str());
     return texture;
@@ -79,31 +108,34 @@ void Texture::measure() {
     }
 }
 
-void Texture::read() {
-    std::erase(unread, this);
-    readsNow = true;
-    Picture::Pixels picture;
+void Texture::beginReading() {
+    if (missing) return;
+    std::string file = path;
     int toHalve = halvings;
-    if (!missing) {
-        std::string file = path;
-        for (std::string half; toHalve > 0 && !(half = smaller(file)).empty(); --toHalve) file = half;
-        picture = Picture::load(file);
-        missing = picture.width < 1 || picture.height < 1;
-        if (missing) log("A damaged picture: %s", file.c_str());
+    for (std::string half; toHalve > 0 && !(half = smaller(file)).empty(); --toHalve) file = half;
+    reading = std::make_shared<Reading>(file, toHalve, hasMipmapsForAnySize());
+    EarlyWork::begin(reading);
+}
+
+void Texture::storeFile() {
+    std::erase(unseen, this);
+    storesNow = true;
+    if (!reading) beginReading();
+    if (reading) {
+        reading->finish();
+        missing = !reading->picture.premultiplied;
+        if (missing) log("A damaged picture: %s", reading->file.c_str());
     }
     if (missing) {
         static const std::vector<ByteColor> placeholder(placeholderSide * placeholderSide, placeholderColor);
-        picture = {placeholderSide, placeholderSide, {std::shared_ptr<void>(), placeholder.data()}};
+        texelWidth = texelHeight = placeholderSide;
+        store(placeholder.data());
+    } else {
+        texelWidth = reading->picture.width;
+        texelHeight = reading->picture.height;
+        store(reading->picture.premultiplied.get(), reading->mipmaps);
     }
-    texelWidth = picture.width;
-    texelHeight = picture.height;
-    const ByteColor* pixels = picture.premultiplied.get();
-    std::vector<ByteColor> halved;
-    for (; pixels && toHalve > 0; --toHalve) {
-        halved = Picture::halved(pixels, texelWidth, texelHeight);
-        pixels = halved.data();
-    }
-    store(pixels, true);
+    reading.reset();
 }
 
 Texture* Texture::make(int texelWidth, int texelHeight, const ByteColor* premultiplied, Size points) {
@@ -111,37 +143,32 @@ Texture* Texture::make(int texelWidth, int texelHeight, const ByteColor* premult
     texture->texelWidth = texelWidth;
     texture->texelHeight = texelHeight;
     texture->points = points == Size() ? Size{static_cast<float>(texelWidth), static_cast<float>(texelHeight)} : points;
-    texture->store(premultiplied, false);
+    texture->store(premultiplied);
     return texture;
 }
 
-void Texture::store(const ByteColor* premultiplied, bool mipmaps) {
+void Texture::store(const ByteColor* premultiplied, std::span<const Picture::Pixels> mipmaps) {
     if (!Renderer::instance().hasContext()) return;
     glGenTextures(1, &glName);
     contextNumber = Renderer::instance().contextNumber();
     glBindTexture(GL_TEXTURE_2D, glName);
-    static const bool anySize = hasMipmapsForAnySize();
-    const bool smaller = mipmaps && anySize;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps.empty() ? GL_LINEAR : GL_LINEAR_MIPMAP_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, texelWidth, texelHeight, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied);
-    if (!premultiplied) clear();
-    if (smaller) storeSmallerOnes(premultiplied);
+    const auto storeLevel = [](int level, int width, int height, const ByteColor* texels) {
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, texels);
+    };
+    int level = 0;
+    storeLevel(level, texelWidth, texelHeight, premultiplied);
+    undefined = !premultiplied;
+    for (const auto& [width, height, texels] : mipmaps) storeLevel(++level, width, height, texels.get());
     setRepeat(repeats);
-}
-
-// Drivers without a graphics processor take several times as long to make them.
-void Texture::storeSmallerOnes(const ByteColor* premultiplied) const {
-    std::vector<ByteColor> smaller;
-    int width = texelWidth, height = texelHeight;
-    for (int level = 1; width > 1 || height > 1; ++level) {
-        smaller = Picture::halved(smaller.empty() ? premultiplied : smaller.data(), width, height);
-        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, smaller.data());
-    }
 }
 
 // Strip by strip: a large texture needs no second one of zeros.
 void Texture::clear() {
+    if (!isInContext()) return;
+    undefined = false;
+    glBindTexture(GL_TEXTURE_2D, glName);
     static std::vector<ByteColor> strip(1 << 16, ByteColor{0, 0, 0, 0});
     if (strip.size() < static_cast<std::size_t>(texelWidth)) strip.resize(texelWidth, {0, 0, 0, 0});
     const int rows = static_cast<int>(strip.size()) / texelWidth;
@@ -161,7 +188,7 @@ void Texture::setRepeat(bool repeat) {
 }
 
 Texture::~Texture() {
-    std::erase(unread, this);
+    std::erase(unseen, this);
     if (isInContext()) glDeleteTextures(1, &glName);
 }
 
@@ -170,15 +197,27 @@ bool Texture::isInContext() const {
     return renderer.hasContext() && contextNumber == renderer.contextNumber();
 }
 
+void Texture::enterContext() {
+    if (Renderer::instance().hasContext() && !isInContext()) isFromFile ? storeFile() : restore();
+}
+
 unsigned Texture::handle() {
-    if (!Renderer::instance().hasContext()) return 0;
-    if (!isInContext()) isFromFile ? read() : restore();
+    enterContext();
+    if (undefined) clear();
+    return isInContext() ? glName : 0;
+}
+
+unsigned Texture::handleToDrawInto(bool& isUndefined) {
+    enterContext();
+    isUndefined = std::exchange(undefined, false);
     return glName;
 }
 
-void Texture::readAhead() {
-    if (!readsNow && !unread.empty()) unread.front()->read();
-    readsNow = false;
+void Texture::storeAhead() {
+    const auto isRead = [](const Texture* texture) { return !texture->reading || texture->reading->isDone(); };
+    if (const auto next = std::ranges::find_if(unseen, isRead); !storesNow && next != unseen.end())
+        (*next)->storeFile();
+    storesNow = false;
 }
 
 void Texture::leaveContext() {
@@ -199,7 +238,7 @@ void Texture::leaveContext() {
 void Texture::restore() {
     std::vector<ByteColor> texels;
     for (const Run& run : std::exchange(kept, {})) texels.insert(texels.end(), run.length, run.color);
-    store(texels.empty() ? nullptr : texels.data(), false);
+    store(texels.empty() ? nullptr : texels.data());
 }
 
 std::vector<ByteColor> Texture::pixels() {

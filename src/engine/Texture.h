@@ -3,8 +3,11 @@
 #include "engine/Color.h"
 #include "engine/Geometry.h"
 #include "engine/Object.h"
+#include "engine/Picture.h"
 
 #include <bitset>
+#include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -15,10 +18,10 @@ namespace engine {
 class Texture : public Object {
 public:
     // From a file, cached by path. Never null: a missing file is logged once and gives a plain
-    // visible square, and isMissing() tells. It is read when it is drawn first, or with one of the
-    // next frames, so that what is in sight needn't wait for what isn't. Who draws it only so many
-    // texels wide gets one that is as fine as that needs. It is read quickly where the folder Small/
-    // beside the file has it half as large, Small/Small/ a quarter, and so on.
+    // visible square, and isMissing() tells. Other threads read it, and GL gets it when it is drawn
+    // first or with one of the next frames. Who draws it only so many texels wide gets one that is as
+    // fine as that needs. It is read quickly where the folder Small/ beside the file has it half as
+    // large, Small/Small/ a quarter, and so on.
     static Texture* load(const std::string& name, float texels = 0);
 
     // A new one from rows as they are to be stored, or transparent without pixels. The caller
@@ -30,13 +33,14 @@ public:
 
     // For GL. To be asked for at each use: in a new GL context the first call brings the picture back.
     unsigned handle();
+    unsigned handleToDrawInto(bool& isUndefined);  // then all of it must be cleared first
     bool isMissing() const { return missing; }
     void setRepeat(bool repeat);
 
     std::vector<ByteColor> pixels();  // rows as stored
 
     static void purgeUnused();   // drops cached pictures that nobody uses
-    static void readAhead();     // by the renderer after each frame: one that wasn't drawn yet, if none was read
+    static void storeAhead();    // by the renderer after each frame: one that wasn't drawn yet, if none was stored
     static void forgetFiles();   // starts a new cache, for tests
     static void leaveContext();  // by the renderer, while the GL context still stands: keeps what was drawn
 
@@ -49,16 +53,20 @@ public:
     Cells painted = Cells().set();
 
 private:
+    class Reading;
+
     bool isInContext() const;
+    void enterContext();
     void measure();
-    void read();
+    void beginReading();
+    void storeFile();
     void restore();
-    void store(const ByteColor* premultiplied, bool mipmaps);
-    void storeSmallerOnes(const ByteColor* premultiplied) const;
+    void store(const ByteColor* premultiplied, std::span<const Picture::Pixels> mipmaps = {});
     void clear();
 
     Size points;
     bool missing = false, repeats = false;
+    bool undefined = false;  // nothing was stored or drawn yet
     unsigned glName = 0;
     int contextNumber = 0;  // of the GL context that knows the name
 
@@ -67,6 +75,7 @@ private:
     bool isFromFile = false;
     std::string path;
     int halvings = 0;
+    std::shared_ptr<Reading> reading;  // until GL has it
     struct Run {
         ByteColor color;
         int length;

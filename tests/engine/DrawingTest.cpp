@@ -303,9 +303,9 @@ TEST_CASE("a picture is halved without losing a row or column") {
         {1, 2, {black, grey}, {{50, 20, 4, 255}}},
     };
     for (const auto& c : cases) {
-        int width = c.width, height = c.height;
-        CHECK(Picture::halved(c.pixels.data(), width, height) == c.half);
-        CHECK(width * height == static_cast<int>(c.half.size()));
+        const Picture::Pixels half = Picture::halved({c.width, c.height, {std::shared_ptr<void>(), c.pixels.data()}});
+        REQUIRE(half.width * half.height == static_cast<int>(c.half.size()));
+        CHECK(std::equal(c.half.begin(), c.half.end(), half.premultiplied.get()));
     }
 }
 
@@ -452,24 +452,23 @@ TEST_CASE("a picture file is read once and leaves with its last user") {
     }
 }
 
-TEST_CASE("pictures out of sight are read one by one with the next frames") {
+TEST_CASE("a picture may go while another thread reads it") {
     const TemporaryFolder folder;
+    const std::string path = folder.path + "large.png";
+    REQUIRE(Picture::save(path, 500, 500, std::vector<ByteColor>(500 * 500, {255, 0, 0, 255}).data()));
     Stage stage(withPictures);
-    std::vector<Sprite*> sprites;
-    for (const char* name : {"first.png", "second.png", "third.png"}) {
-        REQUIRE(Picture::save(folder.path + name, 40, 40, std::vector<ByteColor>(40 * 40, {255, 0, 0, 255}).data()));
-        sprites.push_back(Sprite::create(folder.path + name));
-        sprites.back()->setPosition(-100, 50);
-        stage.scene->addChild(sprites.back());
+    for (int i = 0; i < 20; ++i) {
+        {
+            const ObjectPool pool;
+            Sprite::create(path);
+        }
+        if (i % 2) stage.step();
+        Texture::purgeUnused();
     }
+    Sprite* sprite = Sprite::create(path);
+    stage.scene->addChild(sprite);
     stage.step();
-    stage.step();
-    std::filesystem::remove_all(folder.path);  // shows what was read by now
-    for (Sprite* sprite : sprites) {
-        sprite->setPosition(50, 50);
-        stage.step();
-        CHECK((stage.pixel(50, 50) == ByteColor{255, 0, 0, 255}) == (sprite != sprites.back()));
-    }
+    CHECK(stage.pixel(50, 50) == ByteColor{255, 0, 0, 255});
 }
 
 TEST_CASE("a picture is as fine as its drawing needs, and read from smaller files where there are some") {
