@@ -1,6 +1,7 @@
 #include "economy/CharacterPopupView.h"
 
 #include "ads/VorlanManager.h"
+#include "engine/Actions.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 #include "foundation/ScreenManager.h"
@@ -35,6 +36,9 @@ constexpr float ribbonLength = 0.5f, ribbonHeight = 0.1f, ribbonInset = 0.09f;
 
 // Parts of the ribbon's height
 constexpr float goldPart = 0.8f, ribbonText = 0.7f;
+
+// Large pictures take time: they are drawn after the frame that opens the card, which is still below the screen.
+constexpr float portraitDelay = 0.04f;
 
 void present(CharacterDescriptor* character, bool isNew) {
     CharacterPopupView* popup = CharacterPopupView::create();
@@ -74,10 +78,14 @@ float CharacterPopupView::layoutContent(float width) {
 Node* CharacterPopupView::createCard(float side) const {
     MaskedView* card = MaskedView::create();
     card->rect({0, 0, side, side});
-    Sprite* portrait = createPortrait(character->theme, side, portraitPart,
-                                      Utils::ColorManager::colorForColorStruct(theme->backgroundColor));
-    portrait->setAnchor(0, 0);
-    card->getMaskedNode()->addChild(portrait);
+    preparePortrait(character->theme, side, portraitPart);
+    card->run(Actions::sequence({Actions::delay(portraitDelay), Actions::call([=, this] {
+                                     Sprite* portrait = createPortrait(
+                                         character->theme, side, portraitPart,
+                                         Utils::ColorManager::colorForColorStruct(theme->backgroundColor));
+                                     portrait->setAnchor(0, 0);
+                                     card->getMaskedNode()->addChild(portrait, -1);
+                                 })}));
     if (isNew) card->getMaskedNode()->addChild(createRibbon(side));
     return card;
 }

@@ -115,6 +115,7 @@ float DailyRewardView::layoutItems() {
     const float space = plainPt(gap),
                 width = screen.width * ScreenManager::sharedInstance().selectFloat(smallItem, usualItem);
     const float height = itemRatio * width, left = (screen.width - columns * width - (columns - 1) * space) / 2;
+    for (const DailyRewardViewItem* item : items) item->readAhead(width);
     float y = screen.height - header->height();
     for (std::size_t i = 0; i < items.size(); ++i) {
         const int column = static_cast<int>(i) % columns;

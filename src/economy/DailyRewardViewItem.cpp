@@ -45,6 +45,11 @@ std::string captionOf(const DailyRewardDescriptor& reward) {
 
 }  // namespace
 
+void DailyRewardViewItem::readAhead(float side) const {
+    if (reward->type == DailyRewardTypeCharacter)
+        preparePortrait(WorldManager::sharedInstance().characterForType(reward->character)->theme, side, portraitPart);
+}
+
 void DailyRewardViewItem::setFrame(Rect newFrame) {
     FrameCompatible::setFrame(newFrame);
     placeInFrame(this, frame);

@@ -13,6 +13,7 @@ class Theme;
 class DailyRewardViewItem : public Node, public FrameCompatible {
 public:
     static DailyRewardViewItem* create() { return make<DailyRewardViewItem>(); }
+    void readAhead(float side) const;  // of the frame that it will get
     void setFrame(Rect frame) override;
     using Node::update;
     void update();

@@ -20,6 +20,7 @@ constexpr float slideTime = 0.25f, readingTime = 1.5f;
 
 void PVPCinematicView::prepare() {
     addBlackLayer();
+    for (const Player& player : {left, right}) CinematicViewPortrait::readAhead(player.character, cardPart * width());
     leftCard = addCard(left, false);
     rightCard = addCard(right, true);
     const float card = cardPart * width(), gap = gapPart * width();

@@ -38,6 +38,10 @@ Node* CinematicViewPortrait::createSquare(float side) const {
     return mask;
 }
 
+void CinematicViewPortrait::readAhead(CharacterTheme* character, float side) {
+    preparePortrait(character, side, bust);
+}
+
 void CinematicViewPortrait::layout(float side) {
     const float height = (1 + gap + nameSize + (count > 0 ? countRow : 0)) * side;
     setContentSize({side, height});

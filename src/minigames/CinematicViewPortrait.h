@@ -14,7 +14,8 @@ class Theme;
 class CinematicViewPortrait : public Node {
 public:
     static CinematicViewPortrait* create() { return make<CinematicViewPortrait>(); }
-    void layout(float side);  // takes the height that it needs
+    static void readAhead(CharacterTheme* character, float side);  // for who lays out several
+    void layout(float side);                                       // takes the height that it needs
 
     UnownedPtr<Theme> theme = nullptr;  // its background colour lies behind the bust
     UnownedPtr<CharacterTheme> character = nullptr;

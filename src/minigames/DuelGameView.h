@@ -110,6 +110,7 @@ public:
     BackgroundColorView *waitingBubble = nullptr, *aimingBubble = nullptr;
 
 private:
+    CharacterTheme* skinOf(const CutElement* element) const override;
     void placeCharacter(const CutElement* element, float height, Point place) override;
     void placeBubbles();
     void createPlayerIndicatorTexture(DuelPlayer& player);

@@ -75,10 +75,14 @@ void DuelGameView::createInitialElements() {
     placeBubbles();
 }
 
+CharacterTheme* DuelGameView::skinOf(const CutElement*) const {
+    return ThemeManager::sharedInstance().characterForIndex(0);
+}
+
 // The first two people are the players.
 void DuelGameView::placeCharacter(const CutElement* element, float height, Point place) {
     DuelPlayer& player = player1.shooter ? player2 : player1;
-    CharacterTheme* skin = ThemeManager::sharedInstance().characterForIndex(0);
+    CharacterTheme* skin = skinOf(element);
     playerColour = colorOf(player);
     createCurrentKillerOfHeight(height, place, element->isMirrored, grenadeAmmunition, skin, killerNode);
     player.shooter = killer;

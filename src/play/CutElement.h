@@ -36,10 +36,10 @@ public:
     static VertexArray* arrayWithFloatArray(const rapidjson::Value& json, bool keepY, bool noHeader);
 
     bool switchIndexesContains(int element) const;
-    bool isCharacter() const {
-        return isKiller || isGrenadeKiller || isFriendlyFireKiller || isFriendlyFireGrenadeKiller || isVictim ||
-               isHostage;
+    bool isShooter() const {
+        return isKiller || isGrenadeKiller || isFriendlyFireKiller || isFriendlyFireGrenadeKiller;
     }
+    bool isCharacter() const { return isShooter() || isVictim || isHostage; }
 
     // The first part's points say how large a ball or a character is. A missing one equals the
     // last, without any all is 0.

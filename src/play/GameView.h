@@ -208,9 +208,11 @@ public:
     int requiredHostages = 0;  // how many must live
 
 protected:
+    virtual CharacterTheme* skinOf(const CutElement* element) const;
     virtual void placeCharacter(const CutElement* element, float height, Point place);
 
 private:
+    void readCharactersAhead();
     void createCharacter(const CutElement* element);
     void addHostage(Victim* hostage);
     void paintKiller(CharacterTheme* skin, float height);

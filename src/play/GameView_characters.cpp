@@ -93,25 +93,29 @@ void paintPictures(Victim* victim, const std::vector<Limb>& limbs) {
     CharacterTheme* skin = victim->skin;
     const bool mirrored = victim->facing;
     skin->loadSprites();
-    const auto pictureOf = [&](Size size, const Painter& painter) {
-        const ForwardRefPtr<OpenGLPolygonTexture> picture = OpenGLPolygonTexture::create();
-        paint(picture, sizePlusExtra(size, skin->outlineRatio * skin->height), painter);
-        return picture;
+    std::vector<OpenGLPolygonTexture::Drawing> drawings;
+    const auto pictureOf = [&](Size bare, const Painter& painter) {
+        const Size size = sizePlusExtra(bare, skin->outlineRatio * skin->height);
+        drawings.push_back({OpenGLPolygonTexture::create(), size, [=](const auto& context) {
+                                painter(context, {{}, size});
+                            }});
+        return drawings.back().texture;
     };
     const auto face = [&](bool dead) {
-        return pictureOf(skin->headSize, [&](UCGContext* context, Rect rect) {
+        return pictureOf(skin->headSize, [=](UCGContext* context, Rect rect) {
             skin->drawHeadInContext(context, rect, dead, mirrored);
         });
     };
     victim->aliveFace = face(false);
     victim->deadFace = face(true);
     victim->texture = pictureOf(
-        skin->torsoSize, [&](UCGContext* context, Rect rect) { skin->drawBodyInContext(context, rect, mirrored); });
+        skin->torsoSize, [=](UCGContext* context, Rect rect) { skin->drawBodyInContext(context, rect, mirrored); });
     for (const Limb& limb : limbs) {
         if (!limb.draw) continue;
         (victim->*limb.part)->texture = pictureOf(
-            limb.size, [&](UCGContext* context, Rect rect) { limb.draw(skin, context, rect, limb.near, mirrored); });
+            limb.size, [=](UCGContext* context, Rect rect) { limb.draw(skin, context, rect, limb.near, mirrored); });
     }
+    OpenGLPolygonTexture::createTogether(drawings);
 }
 
 void copyPictures(Victim* victim, const Victim* twin, const std::vector<Limb>& limbs) {
@@ -124,6 +128,17 @@ void copyPictures(Victim* victim, const Victim* twin, const std::vector<Limb>& l
 
 }  // namespace
 
+CharacterTheme* GameView::skinOf(const CutElement* element) const {
+    const ThemeManager& themes = ThemeManager::sharedInstance();
+    if (element->isShooter()) return themes.currentCharacter;
+    return element->isVictim ? theme->victim : themes.hostageCharacter;
+}
+
+void GameView::readCharactersAhead() {
+    for (const CutElement* element : elements)
+        if (element->isCharacter()) skinOf(element)->readAhead(finalScaledValue(element->characterHeight()), true);
+}
+
 void GameView::createCharacter(const CutElement* element) {
     if (element->characterHeight() < smallestCharacter) return;
     const Point middle = middleBetweenPoints(element->pointOfPart(0), element->pointOfPart(1));
@@ -132,19 +147,17 @@ void GameView::createCharacter(const CutElement* element) {
 
 void GameView::placeCharacter(const CutElement* element, float height, Point place) {
     const bool facing = element->isMirrored;
-    const ThemeManager& themes = ThemeManager::sharedInstance();
-
     if (element->isKiller || element->isGrenadeKiller) {
         createCurrentKiller(height, place, facing, element->isGrenadeKiller, killerNode);
     } else if (element->isFriendlyFireKiller || element->isFriendlyFireGrenadeKiller) {
         createCurrentKiller(height, place, facing, element->isFriendlyFireGrenadeKiller, killerNode);
-        ownBody = createVictim(height, place, facing, themes.currentCharacter);
+        ownBody = createVictim(height, place, facing, skinOf(element));
         ownBody->fragile = true;
         addHostage(ownBody);
     } else if (element->isVictim) {
-        createVictim(height, place, facing, theme->victim)->canStop = true;
+        createVictim(height, place, facing, skinOf(element))->canStop = true;
     } else {
-        Victim* hostage = createVictim(height, place, facing, themes.hostageCharacter);
+        Victim* hostage = createVictim(height, place, facing, skinOf(element));
         hostage->canStop = true;
         addHostage(hostage);
     }

@@ -106,6 +106,7 @@ void GameView::createArrays() {
 void GameView::createPhysicsWorld() {
     if (world) return;
     updateRestartBadge();
+    readCharactersAhead();
     createEmptyWorld();
     createPictures();
     resetLives();

@@ -129,6 +129,7 @@ Node* WorldIntroductionCinematicView::addCharacter(CharacterTheme* character, bo
     layer->setContentSize(contentSize());
     layer->setPosition(fromRight ? way : -way, 0);
     blackLayer->addChild(layer);
+    character->readAhead(size);
 
     const Point corner{fromRight ? width() - way + inset : -inset, height() - characterShown * size};
     layer->run(Actions::sequence({Actions::delay(fromRight ? victimDelay : killerDelay), Actions::call([=] {

@@ -52,7 +52,16 @@ Texture* CharacterTheme::loadBody() const {
     return Texture::load(bodyImageName, 2 * sheetWidth());  // as many texels as the sheets have
 }
 
+void CharacterTheme::readAhead(float forHeight, bool withDeadHead) {
+    updateSizes(forHeight);
+    loadBody();
+    Texture::load(headImageName);
+    if (withDeadHead && !deadHeadImageName.empty()) Texture::load(deadHeadImageName);
+}
+
 void CharacterTheme::loadSprites() {
+    if (bodySheet && sheetsHeight == height) return;
+    sheetsHeight = height;
     const float width = sheetWidth();
     const auto draw = [&](std::uint8_t gray) {
         Sprite* sprite = Sprite::create(loadBody());

@@ -11,7 +11,7 @@
 namespace engine {
 class RenderTexture;
 class Texture;
-}
+}  // namespace engine
 namespace Utils {
 class GradientManager;
 class UCGContext;
@@ -38,7 +38,7 @@ public:
 
     // CharacterTheme.cpp: sizes in points for a figure of the given height, and the pictures for them
     void updateSizes(float newHeight);
-    Texture* loadBody() const;  // ahead of the sprites it spreads the time that they take
+    void readAhead(float forHeight, bool withDeadHead = false);  // other threads do, until all is drawn
     void loadSprites();
     void dropSprites();  // once all is drawn; they are large
 
@@ -89,7 +89,9 @@ public:
     static void rotateContext(Utils::UCGContext*, Point, float) {}
 
 private:
+    float sheetsHeight = 0;  // the figure's that the sheets were drawn for
     float sheetWidth() const;
+    Texture* loadBody() const;
     void drawPart(Utils::UCGContext* context, Rect rect, Point origin, bool front, bool mirrored,
                   bool flippedVertically = false);
 

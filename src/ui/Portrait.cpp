@@ -32,6 +32,5 @@ Sprite* createPortrait(CharacterTheme* character, float side, float part, Color 
 }
 
 void preparePortrait(CharacterTheme* character, float side, float part) {
-    character->updateSizes(part * side / bustPart);
-    character->loadBody();
+    character->readAhead(part * side / bustPart);
 }

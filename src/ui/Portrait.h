@@ -9,5 +9,5 @@ class CharacterTheme;
 // the bust's, of the side.
 Sprite* createPortrait(CharacterTheme* character, float side, float part, Color ground = {});
 
-// Reads its largest picture ahead, which takes most of the time.
+// Lets other threads read its pictures ahead, which takes most of the time.
 void preparePortrait(CharacterTheme* character, float side, float part);
