@@ -23,7 +23,7 @@ using namespace engine;
 namespace {
 
 constexpr Size size{540, 960};
-constexpr int framesToStand = 60, openings = 5;
+constexpr int framesToStand = 90, openings = 5;
 
 struct Longest {
     double frame = 0, work = 0;  // in seconds; the work is what this thread's processor did

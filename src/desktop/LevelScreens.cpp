@@ -1,5 +1,6 @@
 #include "desktop/LevelScreens.h"
 
+#include "engine/Actions.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
 #include "overlays/SuccessAlertView.h"
@@ -15,68 +16,76 @@
 
 namespace {
 
+constexpr float timeToStand = 0.4f;  // seconds
+
 LevelDescriptor* firstLevel(int world) {
     return WorldManager::sharedInstance().worldAtIndex(world)->levels.front();
 }
 
-GameScene* startLevel(int world) {
+void startLevel(int world, const std::function<void(GameScene* scene)>& then) {
     GameScene* scene = GameScene::create();
     scene->startLevel(firstLevel(world));
-    engine::Scenes::push(scene);
-    return scene;
+    enterThen(scene, [=] { then(scene); });
 }
 
-GameScene* winLevel(int world) {
-    GameScene* scene = startLevel(world);
-    scene->gameView->outcomeReported = true;
-    return scene;
-}
-
-GameScene* winMissionStep() {
-    GameScene* scene = winLevel(WorldPositionMissions);
-    scene->level->mission->nextLevel();
-    return scene;
+void winLevel(int world, const std::function<void(GameScene* scene)>& then) {
+    startLevel(world, [=](GameScene* scene) {
+        scene->gameView->outcomeReported = true;
+        then(scene);
+    });
 }
 
 }  // namespace
 
+void enterThen(PlayScene* scene, std::function<void()> rest) {
+    scene->enter();
+    scene->run(
+        engine::Actions::sequence({engine::Actions::delay(timeToStand), engine::Actions::call(std::move(rest))}));
+}
+
 void showChapterIntroduction() {
-    GameScene* scene = GameScene::create();
-    scene->loadLevel(firstLevel(WorldPositionClassic), true);
-    engine::Scenes::push(scene);
+    GameScene::open(firstLevel(WorldPositionClassic));
 }
 
 void showLevelComplete() {
-    GameScene* scene = winLevel(WorldPositionClassic);
-    scene->successAlertView->setStars(2);
-    scene->successAlertView->setCoins(20);
-    scene->successAlertView->levelDescriptor = scene->level;
-    scene->showResult(0);
+    winLevel(WorldPositionClassic, [](GameScene* scene) {
+        scene->successAlertView->setStars(2);
+        scene->successAlertView->setCoins(20);
+        scene->successAlertView->levelDescriptor = scene->level;
+        scene->showResult(0);
+    });
 }
 
 void showMissionStep() {
-    winMissionStep()->showMissionStep(0);
+    winLevel(WorldPositionMissions, [](GameScene* scene) {
+        scene->level->mission->nextLevel();
+        scene->showMissionStep(0);
+    });
 }
 
 void showMissionLost() {
-    GameScene* scene = winMissionStep();
-    while (scene->gameView->livesLeft() > 0) scene->gameView->removeOneLife();
-    scene->showMissionStep(0);
+    winLevel(WorldPositionMissions, [](GameScene* scene) {
+        scene->level->mission->nextLevel();
+        while (scene->gameView->livesLeft() > 0) scene->gameView->removeOneLife();
+        scene->showMissionStep(0);
+    });
 }
 
 void showSkipStore() {
-    startLevel(WorldPositionClassic)->gameView->skipView->skipAction();
+    startLevel(WorldPositionClassic, [](GameScene* scene) { scene->gameView->skipView->skipAction(); });
 }
 
 void offerPowerUp(PowerUpType type) {
-    GameScene* scene = startLevel(WorldPositionClassic);
-    SettingsManager& settings = SettingsManager::sharedInstance();
-    settings.setupDefibrillatorPowerup(1, 1, 1);
-    settings.defibrillatorPopupsLeftToday = 1;  // however often it is asked for
-    WorldManager::sharedInstance().powerUpForType(type)->setCount(0);
-    scene->gameView->powerUpAllView->usePowerup(type, scene->level, false);
+    startLevel(WorldPositionClassic, [type](GameScene* scene) {
+        SettingsManager& settings = SettingsManager::sharedInstance();
+        settings.setupDefibrillatorPowerup(1, 1, 1);
+        settings.defibrillatorPopupsLeftToday = 1;  // however often it is asked for
+        WorldManager::sharedInstance().powerUpForType(type)->setCount(0);
+        scene->gameView->powerUpAllView->usePowerup(type, scene->level, false);
+    });
 }
 
 void showPowerUpTutorial() {
-    startLevel(WorldPositionClassic)->gameView->showPowerupTutorial(PowerUpTypeRocketLauncher, false);
+    startLevel(WorldPositionClassic,
+               [](GameScene* scene) { scene->gameView->showPowerupTutorial(PowerUpTypeRocketLauncher, false); });
 }

@@ -1,5 +1,6 @@
 #include "desktop/OperationScreens.h"
 
+#include "desktop/LevelScreens.h"
 #include "engine/Files.h"
 #include "engine/Scene.h"
 #include "foundation/DeviceInfo.h"
@@ -101,8 +102,10 @@ void openLevel(bool withRestarts) {
             scene->gameView->restartsLeft = 0;
             scene->gameView->videoRefillRestarts = std::max(operation->resetsByVideo, 1);
         }
-        Scenes::push(scene);
-        if (!withRestarts) scene->gameView->resetAction();
+        if (withRestarts)
+            scene->enter();
+        else
+            enterThen(scene, [scene] { scene->gameView->resetAction(); });
     });
 }
 

@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(PartnerFixture, "a game that was away looks as before, though 
         {"skins", 40},
         {"chapter-introduction", 60},
         {"", 5},
-        {"mission-step", 60},
+        {"mission-step", 100},
         {"block-breaker", 60},
         {"duel", 60},
     };

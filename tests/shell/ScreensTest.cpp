@@ -70,7 +70,7 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
             stage.player.world->user->addTickets(999);
             stage.open(MainScreenScene::createQuiet());
             screen.open();
-            stage.stage.step(60);
+            stage.stage.step(100);
 
             std::vector<Shown> buttons, texts;
             const PopupView* popup = highestPopup();
