@@ -244,7 +244,7 @@ void VIPInterstitialPopup::addVideoButton(Node* panel, Size panelSize) {
     videoButton->horizontalLayout = true;
     videoButton->setText(" ", buttonFont, buttonText * height, 0);
     updatePrice();
-    videoButton->setColors(white);
+    videoButton->setColors(white, theme->menuTextColor);
     videoButton->setBackgroundColors(colorForHex(videoColor), white);
     videoButton->setFrame({0, 0, buttonWidth * height, height});
     videoButton->addBorder(pt(border), theme->menuTextColor);

@@ -3,6 +3,7 @@
 #include "engine/ColorLayer.h"
 #include "foundation/Box2DWorld.h"
 #include "foundation/Geometry.h"
+#include "foundation/InteractionsManager.h"
 #include "foundation/OpenGLPolygonTexture.h"
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/PowerupUsedTextWidget.h"
@@ -44,6 +45,7 @@ void GameView::activatePowerup(PowerUpType type) {
         ++reloadUses;
         restoreLives();
         powerUpAllView->apply(type);
+        InteractionsManager::sharedInstance().ignoreInteractionsBriefly();  // a double tap spends one
     } else {
         armKiller(type);
     }

@@ -79,7 +79,8 @@ public:
 
     // Whatever is written goes through here: one transaction under the mutex. When a statement
     // fails, none of them has happened. The wallet is always among them: what is paid and what it
-    // buys are stored together, once both have changed.
+    // buys are stored together, once both have changed. So are the records that couldn't be saved
+    // before, on a full disk; then the statements may run twice.
     bool write(const std::function<bool()>& statements);
 
     // WorldManager_days.cpp: the server's time and the daily rewards; dates are seconds since 1970
@@ -145,8 +146,16 @@ private:
     void bringGiftsBackTo(std::int64_t date);
     bool isDailyRewardDue();
 
-    // A record without a row, with a negative id, gets its id once everything is stored.
-    void writeRecord(int& id, const std::string& insert, const std::string& update);
-    bool storeRow(int& row, const std::string& insert, const std::string& update);
-    bool storeWallet(int& row);
+    // What is stored of a record. One without a row, with a negative id, gets its id once everything is stored.
+    struct Row {
+        int* id;  // null: the row is only inserted
+        std::string insert, update;
+        int number = -1;
+    };
+    void writeRecord(Row row);
+    bool storeRow(Row& row);
+    Row walletRow() const;
+    bool writeUnsavedAnd(const std::function<bool()>& statements);
+    bool transact(const std::function<bool()>& statements);
+    std::vector<Row> unsaved;
 };

@@ -61,6 +61,7 @@ TEST_CASE("a weapon is spent by its one shot, a reload at once, and both are rep
     CHECK(view->livesLeft() == 2);
 
     match.use(PowerUpTypeReload);
+    CHECK(InteractionsManager::sharedInstance().isIgnoring());  // the second of a double tap
     CHECK(match.left(PowerUpTypeReload) == 1);
     CHECK(view->livesLeft() == 3);
     CHECK(view->shotsUsed == 0);
@@ -69,6 +70,8 @@ TEST_CASE("a weapon is spent by its one shot, a reload at once, and both are rep
                                              ValueMap{{"powerup_name", "reload"}, {"levelID", 6}, {"worldID", 2}}};
     const auto isReport = [&](const Java::Call& call) { return call.arguments == report; };
     CHECK(std::ranges::count_if(Java::calls(), isReport) == 1);
+    match.stage.step(20);
+    CHECK_FALSE(InteractionsManager::sharedInstance().isIgnoring());
 }
 
 TEST_CASE("a weapon stays in the stock when its shooter dies while he aims") {

@@ -148,7 +148,7 @@ TEST_CASE("all that was saved is there after a restart") {
     CHECK(world.currentCharacter == world.characterForType("killer_girl"));
 }
 
-TEST_CASE("a save that fails costs nothing but itself") {
+TEST_CASE("a save that fails costs nothing") {
     Progress progress;
     LevelDescriptor* const* levels = progress.world->worlds[0]->levels.data();
     const auto save = [&](int position, int stars) {
@@ -179,7 +179,7 @@ TEST_CASE("a save that fails costs nothing but itself") {
     save(3, 3);
     save(2, 2);
     progress.restart();
-    const int stars[] = {1, -1, 2, 3};
+    const int stars[] = {1, 2, 2, 3};
     for (int i = 0; i < 4; ++i) CHECK(progress.world->worlds[0]->levels[i]->stars == stars[i]);
 }
 
@@ -282,6 +282,32 @@ TEST_CASE("progress that is hard to read stays as it is") {
     CHECK(progress.world->user->coins == 78);
     CHECK(progress.world->currentCharacter == progress.world->characterForType("killer_girl"));
     CHECK(!Files::exists(path + ".damaged"));
+}
+
+TEST_CASE("what a full disk kept from being saved is saved with what comes next") {
+    Progress progress;
+    const auto& levels = progress.world->levels;
+    saveCoins(progress, 77);
+    {
+        const FullDisk disk;
+        for (const int stars : {1, 3}) {
+            levels[0]->setStars(stars);
+            progress.world->persistLevelDescriptor(levels[0]);
+        }
+        progress.world->addPowerUps(PowerUpTypeReload, 5);
+        progress.world->unlockCharacter(progress.world->characterForType("killer_girl"));
+    }
+    levels[1]->setStars(2);
+    progress.world->persistLevelDescriptor(levels[1]);
+    levels[0]->setStars(2);
+    progress.world->persistLevelDescriptor(levels[0]);
+    CHECK(progress.count("Levels") == 2);
+    const int reloads = progress.world->powerUpForType(PowerUpTypeReload)->count;
+    progress.restart();
+    CHECK(progress.world->levels[0]->stars == 3);
+    CHECK(progress.world->levels[1]->stars == 2);
+    CHECK(progress.world->powerUpForType(PowerUpTypeReload)->count == reloads);
+    CHECK(progress.world->characterForType("killer_girl")->lock->unLocked());
 }
 
 TEST_CASE("damaged numbers neither stop the saving nor open what isn't won") {
