@@ -83,6 +83,11 @@ void halve(std::vector<std::uint16_t>& indices, std::size_t from, std::size_t to
     halve(indices, middle, to);
 }
 
+bool isLargeTexture(const Renderer::Target& target) {
+    constexpr int large = 1 << 20;  // texels
+    return target.painted && target.texelWidth * target.texelHeight > large;
+}
+
 }  // namespace
 
 Renderer& Renderer::instance() {
@@ -308,6 +313,7 @@ void Renderer::usePositionTextureProgram(const Transform& transform) {
 void Renderer::pushTarget(const Target& target) {
     if (!context) return;
     flush();
+    if (isLargeTexture(target)) finishTextures();
     levels.push_back({target});
     stale = Stale::Everything;
     setVisible();
@@ -316,15 +322,17 @@ void Renderer::pushTarget(const Target& target) {
     if (target.isUndefined) level().toClear |= GL_COLOR_BUFFER_BIT;
 }
 
+void Renderer::finishTextures() {
+    if (std::exchange(unfinished, 0) > 0 && drawsOnProcessor) glFinish();
+}
+
 void Renderer::popTarget() {
     if (!context) return;
     flush();
     if (level().toClear) use();
     if (level().ownsStencil) glDeleteRenderbuffers(1, &level().target.stencil);
-    if (level().target.painted && drawsOnProcessor && ++unfinished == mostUnfinished) {
-        glFinish();
-        unfinished = 0;
-    }
+    if (level().target.painted) ++unfinished;
+    if (unfinished >= mostUnfinished || isLargeTexture(level().target)) finishTextures();
     levels.pop_back();
     stale = Stale::Everything;
     if (levels.empty()) return glBindFramebuffer(GL_FRAMEBUFFER, 0);

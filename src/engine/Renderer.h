@@ -124,6 +124,7 @@ private:
     void dropScreen();
     void copy(const Target& from, const Target& to) const;
     void finishFrame();
+    void finishTextures();
     void show();
 
     bool context = false, suspended = false;
@@ -139,8 +140,10 @@ private:
     Target frame;   // the finished frame, to be read; the same as the screen without soft edges
     bool frameIsStale = false;
     bool copies = false, copiesToWindow = false;  // the driver can
-    bool drawsOnProcessor = false;                // many unfinished textures would slow down all frames after them
-    int unfinished = 0;                           // textures
+    // Such a driver draws several textures at once, but remembers each until it draws as many again: too
+    // many would slow down all frames after them, and large ones keep their memory when they are gone.
+    bool drawsOnProcessor = false;
+    int unfinished = 0;  // textures
     unsigned frameTexture = 0, screenColor = 0;
 };
 
