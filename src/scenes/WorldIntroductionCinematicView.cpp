@@ -137,6 +137,7 @@ Node* WorldIntroductionCinematicView::addCharacter(CharacterTheme* character, bo
                                       character->loadSprites();
                                       character->drawStandingInContext(Utils::UCGContext::createWithParent(layer),
                                                                        corner, fromRight);
+                                      character->dropSprites();
                                   })}));
     return layer;
 }
