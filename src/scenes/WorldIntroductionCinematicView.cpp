@@ -37,6 +37,7 @@ constexpr float characterWay = 0.45f, characterInset = 0.1395f, characterShown =
 
 // In seconds
 constexpr float fadeInTime = 0.15f, waitTime = 0.5f, slideTime = 0.5f, readingTime = 1.5f;
+constexpr float readingDelay = 0.1f;                      // when the level's own pictures are read
 constexpr float killerDelay = 0.35f, victimDelay = 0.4f;  // when the scene stands, before they come in
 
 Size screen() {
@@ -129,16 +130,16 @@ Node* WorldIntroductionCinematicView::addCharacter(CharacterTheme* character, bo
     layer->setContentSize(contentSize());
     layer->setPosition(fromRight ? way : -way, 0);
     blackLayer->addChild(layer);
-    character->readAhead(size);
 
     const Point corner{fromRight ? width() - way + inset : -inset, height() - characterShown * size};
-    layer->run(Actions::sequence({Actions::delay(fromRight ? victimDelay : killerDelay), Actions::call([=] {
-                                      character->updateSizes(size);
-                                      character->loadSprites();
-                                      character->drawStandingInContext(Utils::UCGContext::createWithParent(layer),
-                                                                       corner, fromRight);
-                                      character->dropSprites();
-                                  })}));
+    layer->run(Actions::sequence(
+        {Actions::delay(readingDelay), Actions::call([=] { character->readAhead(size); }),
+         Actions::delay((fromRight ? victimDelay : killerDelay) - readingDelay), Actions::call([=] {
+             character->updateSizes(size);
+             character->loadSprites();
+             character->drawStandingInContext(Utils::UCGContext::createWithParent(layer), corner, fromRight);
+             character->dropSprites();
+         })}));
     return layer;
 }
 

@@ -1,6 +1,7 @@
 #include "themes/CharacterTheme.h"
 
 #include "engine/RenderTexture.h"
+#include "engine/Renderer.h"
 
 CharacterTheme::CharacterTheme() = default;
 CharacterTheme::~CharacterTheme() = default;
@@ -60,8 +61,10 @@ void CharacterTheme::readAhead(float forHeight, bool withDeadHead) {
 }
 
 void CharacterTheme::loadSprites() {
-    if (bodySheet && sheetsHeight == height) return;
+    const int context = Renderer::instance().contextNumber();
+    if (bodySheet && sheetsHeight == height && sheetsContext == context) return;
     sheetsHeight = height;
+    sheetsContext = context;
     const float width = sheetWidth();
     const auto draw = [&](std::uint8_t gray) {
         Sprite* sprite = Sprite::create(loadBody());

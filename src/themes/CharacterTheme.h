@@ -90,6 +90,7 @@ public:
 
 private:
     float sheetsHeight = 0;  // the figure's that the sheets were drawn for
+    int sheetsContext = 0;   // GL's: another one may not have them
     float sheetWidth() const;
     Texture* loadBody() const;
     void drawPart(Utils::UCGContext* context, Rect rect, Point origin, bool front, bool mirrored,

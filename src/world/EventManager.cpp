@@ -147,17 +147,17 @@ OperationDescriptor* EventManager::lastDisplayableOperation() const {
     return isShown ? newest : nullptr;
 }
 
-void EventManager::persistOperationProgression(const OperationDescriptor* operation) {
-    WorldManager& world = WorldManager::sharedInstance();
-    world.write([&] {
-        return world.database->executeUpdate(
-            "UPDATE Operations_v3 SET completes=%i, restarts=%i, progression=%i, best_progression=%i, score=%i, "
-            "best_score=%i, stars=%i, best_stars=%i, playing=%i, bonus=%i, claimed=%i, popup=%i, in_progress=%i "
-            "WHERE id=%i",
-            operation->completes, operation->restarts, operation->progression, operation->bestProgression,
-            operation->score, operation->bestScore, operation->stars, operation->bestStars, operation->playing,
-            operation->bonus, operation->claimed, operation->popup, operation->inProgress, operation->databaseId);
-    });
+void EventManager::persistOperationProgression(OperationDescriptor* operation) {
+    if (operation->databaseId < 0) return;
+    WorldManager::sharedInstance().writeRecord(
+        {&operation->databaseId, "",
+         Database::sql("UPDATE Operations_v3 SET completes=%i, restarts=%i, progression=%i, best_progression=%i, "
+                       "score=%i, best_score=%i, stars=%i, best_stars=%i, playing=%i, bonus=%i, claimed=%i, popup=%i, "
+                       "in_progress=%i",
+                       operation->completes, operation->restarts, operation->progression, operation->bestProgression,
+                       operation->score, operation->bestScore, operation->stars, operation->bestStars,
+                       operation->playing, operation->bonus, operation->claimed, operation->popup,
+                       operation->inProgress)});
 }
 
 void EventManager::persistOpponentProgression(const OpponentDescriptor* opponent) {

@@ -25,7 +25,7 @@ public:
     std::vector<std::unique_ptr<OfferDescriptor>> offers;
 
     // What the player reaches. A record without a row writes nothing.
-    void persistOperationProgression(const OperationDescriptor* operation);
+    void persistOperationProgression(OperationDescriptor* operation);
     void persistOpponentProgression(const OpponentDescriptor* opponent);
 
     // New rows

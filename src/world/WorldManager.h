@@ -83,6 +83,15 @@ public:
     // before, on a full disk; then the statements may run twice.
     bool write(const std::function<bool()>& statements);
 
+    // What is stored of a record that lives as long as the game. One without a row, with a
+    // negative id, gets its id once everything is stored.
+    struct Row {
+        int* id;  // null: the row is only inserted
+        std::string insert, update;
+        int number = -1;
+    };
+    void writeRecord(Row row);
+
     // WorldManager_days.cpp: the server's time and the daily rewards; dates are seconds since 1970
     void updateLastServerDate(std::function<void(bool known)> completion);
     std::int64_t currentDateBasedOnServerDate() const;  // 0 until the server has told its time
@@ -146,13 +155,6 @@ private:
     void bringGiftsBackTo(std::int64_t date);
     bool isDailyRewardDue();
 
-    // What is stored of a record. One without a row, with a negative id, gets its id once everything is stored.
-    struct Row {
-        int* id;  // null: the row is only inserted
-        std::string insert, update;
-        int number = -1;
-    };
-    void writeRecord(Row row);
     bool storeRow(Row& row);
     Row walletRow() const;
     bool writeUnsavedAnd(const std::function<bool()>& statements);

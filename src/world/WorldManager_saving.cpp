@@ -33,12 +33,22 @@ bool WorldManager::write(const std::function<bool()>& statements) {
 }
 
 bool WorldManager::writeUnsavedAnd(const std::function<bool()>& statements) {
-    const auto storeAll = [&] {
-        return std::ranges::all_of(unsaved, [this](Row& row) { return storeRow(row); }) && statements();
-    };
-    if (unsaved.empty() || !transact(storeAll)) return transact(statements);
-    for (const Row& row : std::exchange(unsaved, {}))
+    if (unsaved.empty()) return transact(statements);
+    const auto store = [this](Row& row) { return storeRow(row); };
+    const auto setId = [](const Row& row) {
         if (row.id) *row.id = row.number;
+    };
+    if (transact([&] { return std::ranges::all_of(unsaved, store) && statements(); })) {
+        std::ranges::for_each(std::exchange(unsaved, {}), setId);
+        return true;
+    }
+    if (!transact(statements)) return false;
+    for (Row& row : std::exchange(unsaved, {})) {  // one that can't be stored keeps back no other
+        if (transact([&] { return store(row); }))
+            setId(row);
+        else
+            unsaved.push_back(std::move(row));
+    }
     return true;
 }
 

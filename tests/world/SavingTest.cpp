@@ -287,7 +287,8 @@ TEST_CASE("progress that is hard to read stays as it is") {
 TEST_CASE("what a full disk kept from being saved is saved with what comes next") {
     Progress progress;
     const auto& levels = progress.world->levels;
-    saveCoins(progress, 77);
+    progress.world->database->executeUpdate("DROP TABLE VIPs");  // what can never be saved keeps nothing else back
+    progress.world->persistVIPDescriptor(progress.world->vip);
     {
         const FullDisk disk;
         for (const int stars : {1, 3}) {
