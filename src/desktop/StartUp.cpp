@@ -11,7 +11,8 @@
 
 // Read by jemalloc. A software renderer takes much memory for each frame and each picture: what is freed stays for the
 // next one, whichever thread asks for it and however small its part is.
-extern "C" const char* const malloc_conf = "dirty_decay_ms:-1,narenas:1,lg_extent_max_active_fit:64,thp:always,metadata_thp:auto";
+extern "C" const char* const malloc_conf =
+    "dirty_decay_ms:-1,narenas:1,lg_extent_max_active_fit:64,thp:always,metadata_thp:auto";
 
 bool readSize(const char* text, engine::Size& size) {
     constexpr int longest = 8192;

@@ -332,7 +332,7 @@ void Renderer::popTarget() {
     if (level().toClear) use();
     if (level().ownsStencil) glDeleteRenderbuffers(1, &level().target.stencil);
     if (level().target.painted) ++unfinished;
-    if (unfinished >= mostUnfinished || isLargeTexture(level().target)) finishTextures();
+    if (unfinished >= mostUnfinished) finishTextures();
     levels.pop_back();
     stale = Stale::Everything;
     if (levels.empty()) return glBindFramebuffer(GL_FRAMEBUFFER, 0);

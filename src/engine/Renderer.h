@@ -68,7 +68,7 @@ public:
         int texelWidth = 0, texelHeight = 0;
         unsigned stencil = 0;               // made when a clip needs one
         Texture::Cells* painted = nullptr;  // of a texture
-        bool isUndefined = false;           // begins transparent
+        bool isUndefined = false;           // all of it is made transparent first
     };
     void pushTarget(const Target& target);
     void popTarget();

@@ -53,7 +53,7 @@ void OpenGLPolygonTexture::createTogether(const std::vector<Drawing>& drawings) 
     Point place;
     Size all;
     for (const Drawing& drawing : drawings) {
-        const Size whole{std::floor(drawing.size.width), std::floor(drawing.size.height)};
+        const Size whole{std::max(1.f, std::floor(drawing.size.width)), std::max(1.f, std::floor(drawing.size.height))};
         if (place.x > 0 && place.x + whole.width > rowWidth) place = {0, all.height + gap};
         drawing.texture->createPolygon(drawing.size, {});
         drawing.texture->cell = {place, whole};

@@ -136,7 +136,8 @@ CharacterTheme* GameView::skinOf(const CutElement* element) const {
 
 void GameView::readCharactersAhead() {
     for (const CutElement* element : elements)
-        if (element->isCharacter()) skinOf(element)->readAhead(finalScaledValue(element->characterHeight()), true);
+        if (element->isCharacter() && element->characterHeight() >= smallestCharacter)
+            skinOf(element)->readAhead(finalScaledValue(element->characterHeight()), true);
 }
 
 void GameView::createCharacter(const CutElement* element) {
