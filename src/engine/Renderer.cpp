@@ -313,7 +313,7 @@ void Renderer::usePositionTextureProgram(const Transform& transform) {
 void Renderer::pushTarget(const Target& target) {
     if (!context) return;
     flush();
-    if (isLargeTexture(target)) finishTextures();
+    if (isLargeTexture(target)) finishTextures();  // the next one is the first that the driver forgets
     levels.push_back({target});
     stale = Stale::Everything;
     setVisible();

@@ -148,7 +148,6 @@ OperationDescriptor* EventManager::lastDisplayableOperation() const {
 }
 
 void EventManager::persistOperationProgression(OperationDescriptor* operation) {
-    if (operation->databaseId < 0) return;
     WorldManager::sharedInstance().writeRecord(
         {&operation->databaseId, "",
          Database::sql("UPDATE Operations_v3 SET completes=%i, restarts=%i, progression=%i, best_progression=%i, "

@@ -24,7 +24,7 @@ public:
     std::vector<std::unique_ptr<OperationDescriptor>> operations;  // the newest start first
     std::vector<std::unique_ptr<OfferDescriptor>> offers;
 
-    // What the player reaches. A record without a row writes nothing.
+    // What the player reaches. A record without a row isn't stored.
     void persistOperationProgression(OperationDescriptor* operation);
     void persistOpponentProgression(const OpponentDescriptor* opponent);
 

@@ -86,8 +86,8 @@ public:
     // What is stored of a record that lives as long as the game. One without a row, with a
     // negative id, gets its id once everything is stored.
     struct Row {
-        int* id;  // null: the row is only inserted
-        std::string insert, update;
+        int* id;                     // null: the row is only inserted
+        std::string insert, update;  // either may be empty
         int number = -1;
     };
     void writeRecord(Row row);

@@ -78,7 +78,7 @@ WorldManager::Row WorldManager::walletRow() const {
 
 bool WorldManager::storeRow(Row& row) {
     row.number = row.id ? *row.id : -1;
-    if (row.number < 0) {
+    if (row.number < 0 && !row.insert.empty()) {
         if (!database->_executeUpdate(row.insert)) return false;
         row.number = static_cast<int>(database->lastInsertRowId());
     }
