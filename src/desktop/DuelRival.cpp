@@ -3,10 +3,13 @@
 #include "engine/Files.h"
 #include "engine/Random.h"
 #include "engine/Timers.h"
+#include "minigames/DuelGameView.h"
 #include "minigames/DuelRoomTable.h"
 #include "minigames/EmojiBubble.h"
 #include "services/ApplicationUtils.h"
 #include "services/Json.h"
+#include "services/SoundManager.h"
+#include "themes/ThemeManager.h"
 
 #include <algorithm>
 #include <iterator>
@@ -40,6 +43,9 @@ DuelRival& DuelRival::instance() {
     return rival;
 }
 
+DuelRival::DuelRival() = default;
+DuelRival::~DuelRival() = default;
+
 void DuelRival::later(float shortest, float longest, std::function<void(DuelConnectionDelegate*)> answer) {
     Timers::callLater(this, random(shortest, longest), [this, answer = std::move(answer)] {
         if (delegate) answer(delegate);
@@ -57,25 +63,62 @@ void DuelRival::search(int newRoom) {
     });
 }
 
-void DuelRival::sendTurn(const ValueMap&) {
-    later(0.5f, 1.5f, [this](DuelConnectionDelegate* player) {
-        player->duelConnectionDidReceiveTurn(
-            ApplicationUtils::valueToRapidjsonDocument(nextTurn().dictionaryRepresentation()));
+void DuelRival::sendTurn(const ValueMap& turn) {
+    later(0.5f, 1.5f, [this, turn](DuelConnectionDelegate* player) {
+        const auto answer = [&](ValueMap message) {
+            message[turnKey] = turn.at(turnKey);
+            return ApplicationUtils::valueToRapidjsonDocument(message);
+        };
+        const DuelTurnDescriptor own = nextTurn();
+        player->duelConnectionDidReceiveTurn(answer(own.dictionaryRepresentation()));
+        if (place == 1) player->duelConnectionDidReceiveSteps(answer(simulate(own, turn)));
     });
     if (Random::inRange(1, 3) == 1) sendEmoji(0);
 }
 
-// The level's file tells for both places how to win.
-DuelTurnDescriptor DuelRival::nextTurn() {
+rapidjson::Document DuelRival::level() const {
     const std::string file = duelRoomContentRows[static_cast<std::size_t>(room)].levelFiles[0];
     const auto levels = ApplicationUtils::documentFromJsonString(Files::read("Levels/" + file + ".json"));
-    const auto& level = Json::element(Json::member(levels, "cs"), 0);
+    rapidjson::Document level;
+    level.CopyFrom(Json::element(Json::member(levels, "cs"), 0), level.GetAllocator());
+    return level;
+}
+
+// The level's file tells for both places how to win.
+DuelTurnDescriptor DuelRival::nextTurn() {
+    const auto file = level();
     DuelTurnDescriptor turn;
-    turn.loadDictionary(Json::element(Json::member(level, "shots"), static_cast<std::size_t>(place - 1)));
+    turn.loadDictionary(Json::element(Json::member(file, "shots"), static_cast<std::size_t>(place - 1)));
     const std::size_t practice = std::min<std::size_t>(turns++, std::size(angleErrors) - 1);
     turn.angle += miss(angleErrors[practice]);
     if (turn.power > 0) turn.power += miss(powerErrors[practice]);
     return turn;
+}
+
+// As player 1, where nobody sees or hears it.
+ValueMap DuelRival::simulate(const DuelTurnDescriptor& own, const ValueMap& playersTurn) {
+    if (!phone) {
+        phone = DuelGameView::create();
+        phone->setCurrentTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
+        phone->layout();
+        phone->loadLevel(Json::member(level(), "j"));
+    }
+    phone->player1.turn = own;
+    phone->player2.turn.loadDictionary(ApplicationUtils::valueToRapidjsonDocument(playersTurn));
+    phone->simulate();
+    const ValueMap recorded = phone->recordedSteps();
+
+    // What broke is gone in the next turn.
+    bool& isMuted = SoundManager::sharedInstance().effectsMuted;
+    const bool wasMuted = std::exchange(isMuted, true);
+    for (const DuelPlayer* player : phone->players()) {
+        while (!player->steps->finished) {
+            player->steps->step();
+            phone->destroyElements(*player->steps);
+        }
+    }
+    isMuted = wasMuted;
+    return recorded;
 }
 
 void DuelRival::sendEmoji(int) {
@@ -86,9 +129,16 @@ void DuelRival::sendEmoji(int) {
 
 void DuelRival::askRematch() {
     turns = 0;
-    later(1, 2, [](DuelConnectionDelegate* player) { player->duelConnectionDidAskRematch(); });
+    phone.reset();
+    later(1, 2, [](DuelConnectionDelegate* player) { player->duelConnectionDidBeginRematch(); });
+}
+
+void DuelRival::cancel() {
+    leave();
+    DuelConnection::cancel();
 }
 
 void DuelRival::leave() {
     Timers::cancelAll(this);
+    phone.reset();
 }

@@ -10,18 +10,28 @@
 struct DuelOpponent {
     std::string name;
     std::string character;  // a skin's type
-    int playerIndex = 1;    // who we are, 1 or 2
+    int playerIndex = 1;    // who we are, 1 or 2; he is told the other number
 };
 
-// What is heard from the other player of a duel, each thing once and in its order. Nothing here
-// looks at the clock: the host reports who has been silent for longer than a turn takes as gone.
+// What the host tells, each thing once and in the order in which it happened; only turns and steps
+// may come again after a broken line. Nothing here looks at the clock: the host reports who has been
+// silent for longer than a turn takes as gone.
 class DuelConnectionDelegate {
 public:
     virtual void duelConnectionDidFindOpponent(const DuelOpponent&) {}
-    virtual void duelConnectionDidReceiveTurn(const rapidjson::Value& /*turn*/) {}  // as DuelTurnDescriptor writes it
+    virtual void duelConnectionDidCancel() {}  // the answer to cancel()
+
+    // From the other player, as he sent it
+    virtual void duelConnectionDidReceiveTurn(const rapidjson::Value& /*turn*/) {}
+    virtual void duelConnectionDidReceiveSteps(const rapidjson::Value& /*steps*/) {}
     virtual void duelConnectionDidReceiveEmoji(int /*index*/) {}
-    virtual void duelConnectionDidAskRematch() {}
-    virtual void duelConnectionDidLeave() {}  // given up, or gone after the match
+
+    // Only the host knows whether both still want a rematch.
+    virtual void duelConnectionDidAskRematch() {}       // the other player wants one
+    virtual void duelConnectionDidTakeBackRematch() {}  // and no longer does
+    virtual void duelConnectionDidBeginRematch() {}     // both do: it begins for both
+
+    virtual void duelConnectionDidLeave() {}  // given up, or gone after the match; nothing he sent is missing
     virtual void duelConnectionDidFail() {}   // nobody is heard any more
 
 protected:
@@ -35,12 +45,20 @@ public:
     static void use(DuelConnection* connection);  // null: none
 
     virtual ~DuelConnection() = default;
-    virtual void search(int /*room*/) {}                // by its place in the lobby
-    virtual void sendTurn(const ValueMap& /*turn*/) {}  // may come while the other one still watches the last turn
+    virtual void search(int /*room*/) {}  // by its place in the lobby
+    virtual void askRematch() {}
+
+    // Takes back a search or the wish for a rematch. The player waits for the answer: where a match
+    // has begun before, he is told of that instead, and plays it as the other one does.
+    virtual void cancel() {
+        if (delegate) delegate->duelConnectionDidCancel();
+    }
+
+    static constexpr const char* turnKey = "n";           // the number of a turn, in itself and in its steps
+    virtual void sendTurn(const ValueMap& /*turn*/) {}    // may come while the other one still watches the last turn
+    virtual void sendSteps(const ValueMap& /*steps*/) {}  // by player 1: what becomes of both turns, some 10 KB
     virtual void sendEmoji(int /*index*/) {}
-    virtual void askRematch() {}  // which begins once both have asked
-    virtual void cancel() {}      // the search, or what was asked
-    virtual void leave() {}       // the match
+    virtual void leave() {}  // the match
 
     UnownedPtr<DuelConnectionDelegate> delegate = nullptr;
 };

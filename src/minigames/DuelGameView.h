@@ -30,8 +30,9 @@ enum class DuelStepSimulationState : std::int32_t {
 // and then shown; the first hit decides the match.
 //
 // The owner sets who plays, loads a level and starts the first turn. When the local player has
-// decided, it sets the opponent's turn and starts the simulation. A duel level's entry has in
-// "shots" a turn that wins for each player, as DuelTurnDescriptor writes it.
+// decided, it sets the opponent's turn. Player 1's phone then starts the simulation, and player 2's
+// shows what that one has recorded: two phones of different sizes could see different winners. A duel
+// level's entry has in "shots" a turn that wins for each player, as DuelTurnDescriptor writes it.
 class DuelGameView : public GameView, public MultiplayerAnimatedInfoMessageDelegate, public EmojiBarDelegate {
 public:
     // DuelGameView.cpp: turns, from the announcement to the decision
@@ -128,7 +129,8 @@ private:
 
 public:
     // DuelGameView_simulation.cpp: both shots, step by step into records; nothing is drawn or heard
-    void startSimulation();
+    void simulate();
+    void startSimulation();  // and shows it
     void createSteps();
     void clearSteps();
     void beginContact(Box2DWorld* world, b2Contact* contact) override;
@@ -159,6 +161,8 @@ private:
 public:
     // DuelGameView_replay.cpp: the outcome, and the records shown frame by frame
     void playSimulation();
+    ValueMap recordedSteps() const;                            // for the other phone
+    bool playRecordedSteps(const rapidjson::Value& recorded);  // there; false when they are damaged
     void stepSimulation();
     void endSimulation();
     void grenadeExplosion(DuelPlayer& player);

@@ -8,6 +8,7 @@
 #include "play/Killer.h"
 #include "play/Numbers.h"
 #include "play/Victim.h"
+#include "services/Json.h"
 #include "services/SoundManager.h"
 
 #include <algorithm>
@@ -38,6 +39,21 @@ void DuelGameView::playSimulation() {
     if (isAnybodyShooting) grenadeAmmunition ? soundManager->playThrow() : soundManager->playShoot();
     touchState = idle;
     simulationStep = 0;
+}
+
+ValueMap DuelGameView::recordedSteps() const {
+    return {{"p1", player1.steps->dictionaryRepresentation()}, {"p2", player2.steps->dictionaryRepresentation()}};
+}
+
+bool DuelGameView::playRecordedSteps(const rapidjson::Value& recorded) {
+    createSteps();
+    for (const auto& [player, key] : {std::pair(&player1, "p1"), {&player2, "p2"}}) {
+        const Json::Value& steps = Json::member(recorded, key);
+        player->steps->loadDictionary(steps);
+        if (!steps.IsArray() || !player->steps->canBePlayed()) return false;
+    }
+    playSimulation();
+    return true;
 }
 
 void DuelGameView::reportOutcome() {

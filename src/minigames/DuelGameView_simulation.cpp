@@ -31,6 +31,11 @@ void DuelGameView::clearSteps() {
 }
 
 void DuelGameView::startSimulation() {
+    simulate();
+    playSimulation();
+}
+
+void DuelGameView::simulate() {
     updateSimulationState(Simulating);
     createSteps();
     simulationStep = 0;
@@ -43,7 +48,6 @@ void DuelGameView::startSimulation() {
     }
     killer = localPlayer().shooter;
     while (!bullets.empty() || !grenades.empty()) simulateFrame();
-    playSimulation();
 }
 
 void DuelGameView::shoot(DuelPlayer& player) {

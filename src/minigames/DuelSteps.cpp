@@ -7,8 +7,13 @@
 #include "services/SoundManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
+
+// More than any shot needs
+constexpr int mostSteps = 1000, mostFrames = 600;
+constexpr float farthest = 10'000;  // design points
 
 template <class Condition>
 const DuelStep* findStep(const std::vector<std::unique_ptr<DuelStep>>& steps, Condition isWanted) {
@@ -36,6 +41,16 @@ Value DuelSteps::dictionaryRepresentation() const {
 void DuelSteps::loadDictionary(const rapidjson::Value& json) {
     for (const rapidjson::Value& item : Json::elements(json))
         steps.emplace_back(std::make_unique<DuelStep>())->loadDictionary(item);
+}
+
+bool DuelSteps::canBePlayed() const {
+    const auto isSound = [](const std::unique_ptr<DuelStep>& step) {
+        const float numbers[] = {step->center.x,       step->center.y,       step->impactCenter.x, step->impactCenter.y,
+                                 step->impactNormal.x, step->impactNormal.y, step->impactAngle};
+        return step->step >= 0 && step->step <= mostFrames &&
+               std::ranges::all_of(numbers, [](float number) { return std::abs(number) <= farthest; });
+    };
+    return steps.size() <= mostSteps && std::ranges::all_of(steps, isSound);
 }
 
 bool DuelSteps::victimWillBeKilled(int elementIndex) const {

@@ -20,6 +20,8 @@ public:
     Value dictionaryRepresentation() const;
     void loadDictionary(const rapidjson::Value& json);
 
+    bool canBePlayed() const;  // a record from elsewhere may be damaged
+
     bool victimWillBeKilled(int elementIndex) const;
     int lastStepStep() const;
     const DuelStep* getBulletStep(int frame) const;      // where the shot is in that frame; null between two steps

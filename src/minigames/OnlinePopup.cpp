@@ -95,24 +95,22 @@ void OnlinePopup::internal_play(OnlinePopupRoom* room, bool) {
     searchLayer = LoadingLayerView::create();
     searchLayer->show();
     searchLayer->pushPage(LoadingLayerViewPage::cancelableLoadingPage(
-        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), [this] {
-            cancelSearch();
-            announceRooms();
-        }));
+        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), [this] { cancelSearch(); }));
     DuelConnection& connection = DuelConnection::current();
     connection.delegate = this;
     connection.search(room->index);
 }
 
-void OnlinePopup::willHide() {
-    if (searchLayer) cancelSearch();
-}
-
 void OnlinePopup::cancelSearch() {
     trackPlayQueueEvent(cancelQueueEventValue(
         ApplicationUtils::timeIntervalBetweenOldAndRecentDate(searchStart, ApplicationUtils::getCurrentTime())));
+    searchLayer->pushPage(LoadingLayerViewPage::activityOnlyPage());
     DuelConnection::current().cancel();
+}
+
+void OnlinePopup::duelConnectionDidCancel() {
     endSearch();
+    announceRooms();
 }
 
 void OnlinePopup::endSearch() {

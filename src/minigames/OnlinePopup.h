@@ -20,13 +20,14 @@ public:
     ~OnlinePopup() override;
     bool init() override;
     void layoutFullScreen(Size screen) override;
-    void willHide() override;
     void titleBarViewLeftButtonAction(TitleBarView*) override;
 
     void onlinePopupRoomPlay(OnlinePopupRoom* room) override { internal_play(room); }
     void play(OnlinePopupRoom* room, bool) { internal_play(room); }
     void internal_play(OnlinePopupRoom* room, bool = false);  // looks for an opponent, if the player can pay
     void duelConnectionDidFindOpponent(const DuelOpponent& opponent) override;
+    void duelConnectionDidCancel() override;
+    void duelConnectionDidFail() override { duelConnectionDidCancel(); }
 
     // For a match that ends
     void updateProgression();

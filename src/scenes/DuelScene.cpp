@@ -108,12 +108,21 @@ void DuelScene::startMatch() {
 
 void DuelScene::duelGameViewDidPlay(DuelGameView*, const DuelTurnDescriptor& turn) {
     duelView->localPlayer().turn = turn;
-    hasPlayed = true;
-    DuelConnection::current().sendTurn(turn.dictionaryRepresentation());
+    DuelConnection::current().sendTurn(numbered(turn.dictionaryRepresentation()));
     simulateWhenBothPlayed();
 }
 
+ValueMap DuelScene::numbered(ValueMap message) const {
+    message[DuelConnection::turnKey] = turnNumber;
+    return message;
+}
+
+bool DuelScene::isOfThisTurn(const rapidjson::Value& message) const {
+    return Json::integer(Json::member(message, DuelConnection::turnKey), -1) == turnNumber;
+}
+
 void DuelScene::duelConnectionDidReceiveTurn(const rapidjson::Value& json) {
+    if (!isOfThisTurn(json)) return;
     DuelTurnDescriptor turn;
     turn.loadDictionary(json);
     turn.power = std::clamp(turn.power, 0.f, 1.f);
@@ -123,11 +132,24 @@ void DuelScene::duelConnectionDidReceiveTurn(const rapidjson::Value& json) {
 }
 
 void DuelScene::simulateWhenBothPlayed() {
-    if (!hasPlayed || !opponentTurn) return;
-    duelView->opponent().turn = *opponentTurn;
-    opponentTurn.reset();
-    hasPlayed = false;
+    if (duelView->state != DuelStepSimulationState::WaitingAsPlayer1 || !opponentTurn) return;
+    takeOpponentTurn();
     duelView->startSimulation();
+    DuelConnection::current().sendSteps(numbered(duelView->recordedSteps()));
+    ++turnNumber;
+}
+
+void DuelScene::duelConnectionDidReceiveSteps(const rapidjson::Value& steps) {
+    if (duelView->state != DuelStepSimulationState::WaitingAsPlayer2 || !isOfThisTurn(steps)) return;
+    takeOpponentTurn();
+    ++turnNumber;
+    if (!duelView->playRecordedSteps(steps)) duelConnectionDidFail();
+}
+
+// For a turn that got lost the steps are enough: only his arm doesn't move.
+void DuelScene::takeOpponentTurn() {
+    duelView->opponent().turn = opponentTurn.value_or(DuelTurnDescriptor{.didNotShoot = true});
+    opponentTurn.reset();
 }
 
 void DuelScene::duelGameViewDidSendEmoji(DuelGameView*, int index) {
@@ -210,6 +232,11 @@ void DuelScene::showResult() {
     resultPopup->price = room->entryFee;
     resultPopup->setTheme(room->theme);
     resultPopup->open();
+    updateRematchButton();
+}
+
+void DuelScene::updateRematchButton() {
+    resultPopup->updateRematchButton();
     if (endingWithoutOpponent) {
         resultPopup->rematchButton->setEnabled(false);
     } else if (opponentWantsRematch) {
@@ -235,8 +262,7 @@ void DuelScene::opponentGoes(int ending) {
         resultPopup->hideStatic();
         showResult();
     } else if (resultPopup) {
-        resultPopup->updateRematchButton();
-        resultPopup->rematchButton->setEnabled(false);
+        updateRematchButton();
     } else if (!duelView->matchOver) {
         conclude(ending);
         breakOff();
@@ -244,7 +270,6 @@ void DuelScene::opponentGoes(int ending) {
 }
 
 void DuelScene::breakOff() {
-    hasPlayed = false;  // a late turn decides nothing any more
     duelView->matchOver = true;
     duelView->updateSimulationState(DuelStepSimulationState::Played);  // an aim ends
     duelView->delegateFinish();
@@ -270,14 +295,18 @@ void DuelScene::waitForRematch() {
                          {opponent.name}),
         [this] { cancelRematch(); }));
     DuelConnection::current().askRematch();
-    if (opponentWantsRematch) startRematch();
 }
 
 void DuelScene::cancelRematch() {
     trackRematchQueueEvent(OnlinePopup::cancelQueueEventValue(ApplicationUtils::timeIntervalBetweenOldAndRecentDate(
                                waitingStart, ApplicationUtils::getCurrentTime())),
                            rematchCount);
+    waitingLayer->pushPage(LoadingLayerViewPage::activityOnlyPage());
     DuelConnection::current().cancel();
+}
+
+void DuelScene::duelConnectionDidCancel() {
+    if (!waitingLayer) return;
     WorldManager::sharedInstance().user->addCoins(room->entryFee);
     endWaiting();
 }
@@ -287,21 +316,17 @@ void DuelScene::endWaiting() {
     waitingLayer.reset();
 }
 
-void DuelScene::duelConnectionDidAskRematch() {
-    opponentWantsRematch = true;
-    if (waitingLayer) {
-        startRematch();
-    } else if (resultPopup) {
-        resultPopup->wobbleRematchButton();
-    }
+void DuelScene::opponentAsksRematch(bool asks) {
+    opponentWantsRematch = asks;
+    if (resultPopup) updateRematchButton();
 }
 
 // Only now the fee is stored: whoever stops the game while he waits keeps it.
-void DuelScene::startRematch() {
+void DuelScene::duelConnectionDidBeginRematch() {
+    if (!waitingLayer) return;
     WorldManager::sharedInstance().persistUserDescriptor(WorldManager::sharedInstance().user);
     endWaiting();
     opponentWantsRematch = false;
-    opponentTurn.reset();
     resultPopup->hide();
     resultPopup = nullptr;
     duelView->changeBehindMask(
@@ -338,7 +363,7 @@ void DuelScene::quitMatch() {
 }
 
 void DuelScene::quitGame(bool replay) {
-    if (waitingLayer) cancelRematch();
+    if (waitingLayer) return;  // the rematch may have begun for the other one
     resultPopup = nullptr;
     DuelConnection::current().delegate = nullptr;
     DuelConnection::current().leave();

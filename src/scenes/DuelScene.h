@@ -63,8 +63,12 @@ public:
     bool pVPGameOverViewShouldDelayAction(PVPGameOverView*, bool isRematch) override;
 
     void duelConnectionDidReceiveTurn(const rapidjson::Value& turn) override;
+    void duelConnectionDidReceiveSteps(const rapidjson::Value& steps) override;
     void duelConnectionDidReceiveEmoji(int index) override;
-    void duelConnectionDidAskRematch() override;
+    void duelConnectionDidAskRematch() override { opponentAsksRematch(true); }
+    void duelConnectionDidTakeBackRematch() override { opponentAsksRematch(false); }
+    void duelConnectionDidBeginRematch() override;
+    void duelConnectionDidCancel() override;
     void duelConnectionDidLeave() override;
     void duelConnectionDidFail() override;
 
@@ -76,21 +80,27 @@ public:
 private:
     void startMatch();
     void conclude(int newResult);
-    void simulateWhenBothPlayed();
     void opponentGoes(int ending);  // the result of the match that he leaves
     void breakOff();
     std::optional<int> endingWithoutOpponent;  // once he has gone
     void showResult();
 
     // The opponent's turn may come before the player's, and even while the last one is shown.
+    void simulateWhenBothPlayed();
+    void takeOpponentTurn();
     std::optional<DuelTurnDescriptor> opponentTurn;
-    bool hasPlayed = false;
 
-    // A rematch begins when both want it.
+    // Messages may come twice or late: their number tells which turn they belong to.
+    ValueMap numbered(ValueMap message) const;
+    bool isOfThisTurn(const rapidjson::Value& message) const;
+    int turnNumber = 0;  // goes on in a rematch
+
+    // A rematch begins when the host says so.
     void waitForRematch();
     void cancelRematch();
     void endWaiting();
-    void startRematch();
+    void opponentAsksRematch(bool asks);
+    void updateRematchButton();
     ForwardRefPtr<LoadingLayerView> waitingLayer;
     ApplicationUtils::Date waitingStart = 0;
     int rematchCount = 0;

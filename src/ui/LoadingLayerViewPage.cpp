@@ -90,5 +90,5 @@ void LoadingLayerViewPage::dismissAction() {
     const ForwardRefPtr<LoadingLayerView> keptLayer = layer;
     const auto cancel = cancelAction;
     if (cancel) cancel();
-    keptLayer->hide();
+    if (parent()) keptLayer->hide();  // no other page has followed
 }

@@ -5,14 +5,18 @@
 #include "engine/Audio.h"
 #include "foundation/Geometry.h"
 #include "minigames/DuelGameViewDelegate.h"
+#include "play/Bullet.h"
 #include "play/GameViewDelegate.h"
+#include "play/Grenade.h"
 #include "play/Killer.h"
 #include "play/Victim.h"
 #include "tests/engine/Story.h"
 #include "tests/play/PlayedLevel.h"
 
 #include <doctest/doctest.h>
+#include <algorithm>
 #include <numbers>
+#include <random>
 
 namespace {
 
@@ -50,6 +54,21 @@ struct Duel : DuelGameViewDelegate, GameViewDelegate {
 
     void watch() {
         while (view->state == DuelStepSimulationState::Replaying) stage.step();
+    }
+
+    // Where they are in the level, frame by frame.
+    std::vector<Point> followShots() {
+        std::vector<Point> places;
+        while (view->state == DuelStepSimulationState::Replaying) {
+            view->stepSimulation();
+            for (const DuelPlayer* player : view->players()) {
+                const DuelSteps* steps = player->steps.get();
+                if (steps && steps->bullet) places.push_back((steps->bullet->position - steps->origin) / steps->scale);
+                if (steps && steps->grenade)
+                    places.push_back((steps->grenade->position - steps->origin) / steps->scale);
+            }
+        }
+        return places;
     }
 
     int wait(auto isSo) {
@@ -214,6 +233,65 @@ TEST_CASE_FIXTURE(Duel, "who aims when the time is over shoots where the line po
     CHECK(told() == "");
     for (int i = 0; i < 20; ++i) view->emojiBarSendEmoji(view->emojiBar, 1);
     CHECK(view->emojisLeft == 0);
+}
+
+TEST_CASE("both phones of a match see the same, whatever their size") {
+    struct Seen {
+        std::vector<Point> shots;
+        bool lives1, lives2;
+    };
+    for (int number = 0; number < 8; ++number) {
+        CAPTURE(number);
+        std::string error;
+        const rapidjson::Document levels = readLevels(format("Levels/duel%i.json", number), error);
+        REQUIRE_MESSAGE(error.empty(), error);
+
+        // Each phone for itself once saw another winner in the first two. The others just hit or miss.
+        std::vector<std::array<DuelTurnDescriptor, 2>> turns{
+            {{{1.09035194f, 0.38466683f}, {2.05743456f, 0.35697484f}}},
+            {{{0.877665818f, 0.363834739f}, {2.23634648f, 0.418237925f}}},
+        };
+        std::minstd_rand random;
+        std::uniform_real_distribution<float> angleError(-0.1f, 0.1f), powerError(-0.05f, 0.05f);
+        while (turns.size() < 15) {
+            auto& both = turns.emplace_back();
+            for (int i = 0; i < 2; ++i) {
+                both[i].loadDictionary(levels[0]["shots"][i]);
+                both[i].angle += angleError(random);
+                if (both[i].power > 0) both[i].power += powerError(random);
+            }
+        }
+
+        std::vector<std::string> messages;
+        const auto watch = [&](int place, Size screen) {
+            Duel duel(screen);
+            DuelGameView* view = duel.view;
+            view->setPlayers(place, "", "");
+            std::vector<Seen> seen;
+            for (std::size_t i = 0; i < turns.size(); ++i) {
+                if (i == 0 || view->matchOver) view->loadLevel(levels[0]["j"]);
+                if (place == 1) {
+                    duel.play(turns[i][0], turns[i][1]);
+                    messages.push_back(ApplicationUtils::valueMapToJsonString(view->recordedSteps()));
+                } else {
+                    for (int player = 0; player < 2; ++player) view->players()[player]->turn = turns[i][player];
+                    REQUIRE(view->playRecordedSteps(ApplicationUtils::documentFromJsonString(messages[i])));
+                }
+                const std::vector<Point> shots = duel.followShots();
+                seen.push_back({shots, view->player1.isAlive(), view->player2.isAlive()});
+            }
+            return seen;
+        };
+        const auto seen1 = watch(1, {1080, 2340}), seen2 = watch(2, {540, 960});
+        for (std::size_t i = 0; i < turns.size(); ++i) {
+            CAPTURE(i);
+            CHECK(seen1[i].lives1 == seen2[i].lives1);
+            CHECK(seen1[i].lives2 == seen2[i].lives2);
+            CHECK(std::ranges::equal(seen1[i].shots, seen2[i].shots,
+                                     [](Point a, Point b) { return (a - b).length() < 0.01f; }));
+        }
+    }
+    told();
 }
 
 TEST_CASE("in the levels of duels each player can win, but not straight ahead") {

@@ -1,12 +1,15 @@
 #include "scenes/DuelScene.h"
 
+#include "desktop/DuelRival.h"
 #include "engine/Scene.h"
+#include "engine/Text.h"
 #include "foundation/InteractionsManager.h"
 #include "minigames/DuelGameView.h"
 #include "minigames/EmojiBubble.h"
 #include "minigames/OnlinePopup.h"
 #include "minigames/OnlinePopupRoom.h"
 #include "minigames/PVPGameOverView.h"
+#include "play/Victim.h"
 #include "services/Doors.h"
 #include "services/Json.h"
 #include "tests/engine/Story.h"
@@ -21,6 +24,7 @@
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
+#include <set>
 
 namespace {
 
@@ -38,6 +42,7 @@ struct Duel : PopupStage, DuelConnection {
     ~Duel() { DuelConnection::use(nullptr); }
     void search(int room) override { note("search " + std::to_string(room)); }
     void sendTurn(const ValueMap&) override { note("turn"); }
+    void sendSteps(const ValueMap&) override { note("steps"); }
     void sendEmoji(int index) override { note("emoji " + std::to_string(index)); }
     void askRematch() override { note("rematch"); }
     void cancel() override { note("cancel"); }
@@ -50,6 +55,7 @@ struct Duel : PopupStage, DuelConnection {
         scene = dynamic_cast<DuelScene*>(Scenes::running());
         stage.step(30);
         told();
+        turnNumber = 0;
     }
 
     // What either player decides
@@ -62,8 +68,38 @@ struct Duel : PopupStage, DuelConnection {
         DuelTurnDescriptor own;
         own.loadDictionary(turn(shot, scene->duelView->playerIndex));
         scene->duelView->completePlaying(own);
+        ownShot = shot;
+        tellSteps();
     }
-    void answer(Shot shot) { delegate->duelConnectionDidReceiveTurn(turn(shot, 3 - scene->duelView->playerIndex)); }
+    void answer(Shot shot) {
+        delegate->duelConnectionDidReceiveTurn(numbered(turn(shot, 3 - scene->duelView->playerIndex)));
+        otherShot = shot;
+        tellSteps();
+    }
+
+    // The other phone decides as player 1's.
+    void tellSteps() {
+        if (!ownShot || !otherShot) return;
+        const auto record = [](Shot shot, const DuelPlayer& enemy) {
+            return shot == Shot::None ? "[]" : engine::format(R"([{"t":4,"s":9,"ei":%i}])", enemy.body->elementIndex);
+        };
+        const DuelGameView& view = *scene->duelView;
+        if (view.playerIndex == 2)
+            tell(engine::format(R"({"p1":%s,"p2":%s})", record(*otherShot, view.player2).c_str(),
+                                record(*ownShot, view.player1).c_str()));
+        ownShot.reset();
+        otherShot.reset();
+        ++turnNumber;
+    }
+    void tell(const std::string& steps) {
+        delegate->duelConnectionDidReceiveSteps(numbered(ApplicationUtils::documentFromJsonString(steps)));
+    }
+    rapidjson::Document numbered(const rapidjson::Value& message, int turnsAgo = 0) const {
+        rapidjson::Document copy;
+        copy.CopyFrom(message, copy.GetAllocator());
+        copy.AddMember("n", turnNumber - turnsAgo, copy.GetAllocator());
+        return copy;
+    }
     std::string waitForResult() {
         for (int frame = 0; frame < 2000 && !scene->resultPopup; ++frame) stage.step();
         stage.step(30);
@@ -81,12 +117,19 @@ struct Duel : PopupStage, DuelConnection {
         stage.step(30);
     }
 
+    void tapCross() {  // of the wait for a rematch
+        if (const auto* cross = part<IconSpriteButtonWithHighlightedAlpha>(part<LoadingLayerView>(scene)))
+            tap(stage, cross);
+    }
+
     int coins() const { return progress.world->user->coins; }
     bool isLocked() const { return InteractionsManager::sharedInstance().isIgnoring(); }
 
     Progress progress;
     OnlinePopup* lobby = nullptr;
     DuelScene* scene = nullptr;
+    std::optional<Shot> ownShot, otherShot;
+    int turnNumber = 0;
 };
 
 }  // namespace
@@ -135,18 +178,64 @@ TEST_CASE_FIXTURE(Duel, "each end of a duel pays its coins and counts once, also
     CHECK(record->loses() == 6);
 }
 
+TEST_CASE_FIXTURE(Duel, "player 1's phone tells what becomes of a turn, and player 2's shows that once") {
+    using enum DuelStepSimulationState;
+    begin(1);
+    play(Shot::None);
+    CHECK(told() == "turn");
+    answer(Shot::None);
+    CHECK(told() == "steps");
+    scene->quitGame(false);
+    stage.step(30);
+
+    begin(2);
+    const std::string nothing = R"({"p1":[],"p2":[]})";
+    tell(nothing);
+    CHECK(scene->duelView->state == Aiming);  // he hasn't played yet
+    play(Shot::Wins);
+    CHECK(scene->duelView->state == WaitingAsPlayer2);
+    tell(nothing);
+    CHECK(scene->duelView->state == Replaying);
+    stage.step(2);
+    play(Shot::Wins);
+    tell(nothing);  // the same once more
+    CHECK(scene->duelView->state == WaitingAsPlayer2);
+    CHECK(told() == "turn, turn");
+}
+
+TEST_CASE_FIXTURE(Duel, "damaged steps end a match") {
+    for (const char* steps : {
+             "{}",
+             R"({"p1":[]})",
+             R"({"p1":[],"p2":[{"t":0,"s":2000000000}]})",
+             R"({"p1":[],"p2":[{"t":0,"s":-1}]})",
+             R"({"p1":[{"t":6,"s":0,"c.x":1e38}],"p2":[]})",
+             R"({"p1":[{"t":4,"s":0,"ei":1,"in.y":1e300}],"p2":[]})",
+         }) {
+        CAPTURE(steps);
+        begin(2);
+        play(Shot::None);
+        tell(steps);
+        CHECK(waitForResult().find("THE MATCH BROKE OFF") != std::string::npos);
+        leaveResult();
+    }
+}
+
 TEST_CASE_FIXTURE(Duel, "a rematch costs its fee only when both want it") {
     progress.world->user->coins = 500;
     lose();
 
     tap(stage, scene->resultPopup->rematchButton);
     CHECK(coins() == 500 - 2 * fee);
-    tap(stage, part<IconSpriteButtonWithHighlightedAlpha>(part<LoadingLayerView>(scene)));
+    tapCross();
     CHECK(told() == "rematch, cancel");
+    CHECK(coins() == 500 - 2 * fee);
+    delegate->duelConnectionDidCancel();
     CHECK(coins() == 500 - fee);
 
     delegate->duelConnectionDidAskRematch();
     tap(stage, scene->resultPopup->rematchButton);
+    delegate->duelConnectionDidBeginRematch();
     stage.step(60);
     CHECK(told() == "rematch");
     CHECK(Scenes::running() == scene);
@@ -180,19 +269,49 @@ TEST_CASE_FIXTURE(Duel, "of several fingers on a result one counts, and who leav
     CHECK(told() == "rematch");
     CHECK(coins() == 500 - 2 * fee);
     REQUIRE(Scenes::running() == scene);
-    scene->quitGame(false);
+    scene->resultPopup->quitAction();
+    CHECK(told() == "");
+    tapCross();
+    delegate->duelConnectionDidCancel();
+    leaveResult();
     CHECK(told() == "cancel, leave");
     CHECK(coins() == 500 - fee);
-    stage.step(30);
+}
+
+TEST_CASE_FIXTURE(Duel, "a rematch begins for both or for none, however wishes and their ends cross") {
+    progress.world->user->coins = 500;
+    lose();
+    const Node* button = scene->resultPopup->rematchButton;
+    delegate->duelConnectionDidAskRematch();
+    stage.step(3);
+    CHECK(button->rotation() != 0);
+    delegate->duelConnectionDidTakeBackRematch();
+    stage.step(3);
+    CHECK(button->rotation() == 0);
+
+    tap(stage, button);
+    tapCross();
+    tapCross();
+    CHECK(told() == "rematch, cancel");
+    delegate->duelConnectionDidBeginRematch();  // he was too late
+    stage.step(60);
+    CHECK(scene->duelView->state == DuelStepSimulationState::Aiming);
+    CHECK(coins() == 500 - 2 * fee);
+    for (const auto late :
+         {&DuelConnectionDelegate::duelConnectionDidCancel, &DuelConnectionDelegate::duelConnectionDidBeginRematch})
+        (delegate->*late)();
+    stage.step(60);
+    CHECK(scene->duelView->state == DuelStepSimulationState::Aiming);
+    CHECK(coins() == 500 - 2 * fee);
 }
 
 TEST_CASE_FIXTURE(Duel, "a rematch knows no old turn, and can be left from its first moment on") {
     for (const int frames : {0, 5, 20, 60, 120}) {
         CAPTURE(frames);
         lose();
-        answer(Shot::Wins);  // once more
-        delegate->duelConnectionDidAskRematch();
+        delegate->duelConnectionDidReceiveTurn(numbered(turn(Shot::Wins, 2), 1));  // once more
         tap(stage, scene->resultPopup->rematchButton);
+        delegate->duelConnectionDidBeginRematch();
         stage.step(frames);
         if (scene->duelView->state == DuelStepSimulationState::Aiming) {
             play(Shot::None);
@@ -251,6 +370,28 @@ TEST_CASE_FIXTURE(Duel, "emojis reach the other one, and his are seen") {
     delegate->duelConnectionDidReceiveEmoji(5);
     CHECK(told() == "emoji 3");
     for (const DuelPlayer* player : scene->duelView->players()) CHECK(player->emojiBubble->emojis.size() == 1);
+}
+
+TEST_CASE_FIXTURE(Duel, "the desktop's rival plays matches to their end, and again, from both sides") {
+    DuelConnection::use(&DuelRival::instance());
+    const auto waitFor = [&](auto isSo) {
+        for (int frame = 0; frame < 5000 && !isSo(); ++frame) {
+            if (scene && scene->duelView->state == DuelStepSimulationState::Aiming) play(Shot::None);
+            stage.step();
+        }
+        REQUIRE(isSo());
+    };
+    for (std::set<int> places; places.size() < 2;) {
+        lobby->internal_play(lobby->rooms[0]);
+        waitFor([&] { return (scene = dynamic_cast<DuelScene*>(Scenes::running())); });
+        places.insert(scene->duelView->playerIndex);
+        waitFor([&] { return scene->resultPopup; });
+        stage.step(30);
+        tap(stage, scene->resultPopup->rematchButton);
+        waitFor([&] { return scene->duelView->state == DuelStepSimulationState::Replaying; });
+        std::exchange(scene, nullptr)->quitGame(false);
+        stage.step(30);
+    }
 }
 
 TEST_CASE_FIXTURE(Duel, "an opponent who goes while a match begins has given up") {
