@@ -15,7 +15,8 @@ public:
     void shoot(engine::Point target);
 
     // Until the outcome is known, or nothing moves any more, or the frames are over.
-    void wait(int longest);
+    void wait(int longest = longestWait);
+    static constexpr int longestWait = 600;
 
     bool isDecided() const;
     bool isWon() const;

@@ -1,5 +1,6 @@
 #include "desktop/LevelJudge.h"
 
+#include "desktop/LevelWatch.h"
 #include "desktop/ShotSearch.h"
 #include "engine/Text.h"
 
@@ -7,7 +8,8 @@
 
 namespace {
 
-constexpr int aloneFor = 20 * 60;  // frames
+constexpr int moments = 40;  // a quarter of a second apart
+constexpr float shortestOpenTime = 0.2f;
 constexpr int luckyPlays = 80;
 constexpr int extraShots = 3;
 constexpr float longestHidden = 1;  // s
@@ -103,6 +105,22 @@ bool standsFree(const ShootingRange& range, const Json::Value& middle) {
     return true;
 }
 
+// The share of the time in which the shots win, where lifts and the like come and go.
+float openTimeOf(ShootingRange& range, const Shots& shots) {
+    int won = 0;
+    for (int i = 0; i < moments; ++i) won += range.play(shots, 2 + 0.25f * static_cast<float>(i)).stars == 3;
+    return static_cast<float>(won) / moments;
+}
+
+// Such as "4/9/30 s (a villain lives)"; empty: the shots always win.
+std::string lostAfter(ShootingRange& range, const Shots& shots) {
+    const std::vector<float> times = range.lostAfter(shots);
+    if (times.empty()) return "";
+    std::string text;
+    for (const float time : times) text += engine::format("%s%.0f", text.empty() ? "" : "/", time);
+    return text + " s (" + range.play(shots, times.front()).missing() + ")";
+}
+
 void judgeLuck(ShootingRange& range, LevelVerdict& verdict, const std::vector<ShotSearch::Try>& tries) {
     const std::size_t count = tries.size(), target = static_cast<std::size_t>(range.target());
     int stars = 0, wins = 0;
@@ -141,10 +159,13 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
     LevelVerdict verdict;
     const Shots shots = storedShots(level);
     range.load(level);
-    for (const engine::Size screen : range.lostOn(shots))
-        verdict.lostOn.push_back(engine::format("%.0fx%.0f", screen.width, screen.height));
-
-    verdict.staysAsItIs = range.staysAsItIs(aloneFor);
+    verdict.lostOn = range.lostOn(shots);
+    const LevelWatch watch = watchLevel(range);
+    verdict.oddities = watch.faults;
+    if (watch.movesByDesign)
+        verdict.openTime = openTimeOf(range, shots);
+    else
+        verdict.lostAfter = lostAfter(range, shots);
     verdict.cover = range.cover();
     verdict.showsAll = range.showsAll();
     for (const Json::Value& piece : Json::elements(Json::member(Json::member(level, "j"), "poly"))) {
@@ -155,6 +176,7 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
     const ShootingRange::Result played = range.play(shots);
     verdict.bounces = played.bounces;
     verdict.hiddenTime = played.hiddenTime;
+    verdict.fellsHostage = played.stars == 3 && played.hostagesFelled > 0;
     verdict.steadiness = ShotSearch::steadinessOf(range, shots);
 
     const std::vector<ShotSearch::Try>& tries = search.firstShots();
@@ -186,12 +208,14 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
 std::vector<std::string> LevelVerdict::faults(const LevelPlace& place) const {
     const struct {
         bool isFault;
-        const char* text;
+        std::string text;
     } rules[] = {
-        {!staysAsItIs, "doesn't wait for the player"},
+        {!lostAfter.empty(), "isn't won after a wait of " + lostAfter},
+        {openTime < shortestOpenTime, engine::format("can be won only %.0f %% of the time", 100 * openTime)},
         {!showsAll, "hides people or the shots left"},
         {!standsFree, "has somebody inside a wall"},
         {!lostOn.empty(), "the stored shots fail on some screens"},
+        {fellsHostage, "the stored shots knock a hostage down"},
         {steadiness < 0.8f, "asks for too steady a hand"},
         {hiddenTime > longestHidden, "is thrown out of sight"},
         {luckyStars > place.mostLuckyPlays(), "is won by luck"},
@@ -201,7 +225,7 @@ std::vector<std::string> LevelVerdict::faults(const LevelPlace& place) const {
         {(hasHostages || canHitItself) && hostageAims < 0.03f && ownAims < 0.25f,
          "hardly endangers those who must live"},
     };
-    std::vector<std::string> found;
+    std::vector<std::string> found = oddities;
     for (const auto& rule : rules)
         if (rule.isFault) found.push_back(rule.text);
     return found;

@@ -18,10 +18,13 @@ struct LevelPlace {
 
 // How good a level is. Shares run from 0 to 1.
 struct LevelVerdict {
-    bool staysAsItIs = false;             // left alone for 20 s
+    std::vector<std::string> oddities;    // of the level before the first shot
     bool showsAll = false;                // people and the shots left
     bool standsFree = true;               // everybody, outside of walls and panes
     std::vector<std::string> lostOn;      // screens where the stored shots don't earn three stars
+    std::string lostAfter;                // s that the player thinks until they don't any more
+    float openTime = 1;                   // share of the time in which they do, where one waits for the moment
+    bool fellsHostage = false;            // who lives
     float steadiness = 0;                 // share of plays that still do when each shot is a little off
     int bounces = 0;                      // off walls before the stored shots hit anything else
     float hiddenTime = 0;                 // s that grenades fly above the screen

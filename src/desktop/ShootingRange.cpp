@@ -27,7 +27,6 @@
 
 namespace {
 
-constexpr int longestWait = 600;  // frames after each shot
 constexpr float cell = 8;
 constexpr int columns = 55, rows = 71;
 constexpr float left = -220, top = -284, usualGround = 264;  // of the field
@@ -37,6 +36,22 @@ constexpr float nearestAim = 16;             // to the shoulder
 constexpr int placeGrid = 6;                 // in design points: nearer places count as the same
 
 }  // namespace
+
+bool covers(const b2Body* body, const b2Vec2& place) {
+    for (const b2Fixture* part = body->GetFixtureList(); part; part = part->GetNext())
+        if (part->TestPoint(place)) return true;
+    return false;
+}
+
+std::string ShootingRange::Result::missing() const {
+    if (stars == 3) return "";
+    if (stars >= 0) return "it takes an extra shot";
+    if (isShooterKilled) return "the shooter dies";
+    if (hostagesKilled > 0) return "a hostage dies";
+    if (villainsLeft > 0)
+        return villainsLeft == 1 ? "a villain lives" : engine::format("%d villains live", villainsLeft);
+    return "it doesn't come to rest";
+}
 
 ShootingRange::ShootingRange() {
     SoundManager::sharedInstance().setMute(true);
@@ -123,23 +138,28 @@ int ShootingRange::countAlive(bool hostages) const {
         gameView->victims, [&](const Victim* v) { return v->hostage == hostages && !v->killed; }));
 }
 
-ShootingRange::Result ShootingRange::play(std::span<const engine::Point> shots) {
+ShootingRange::Result ShootingRange::play(std::span<const engine::Point> shots, float thinking) {
     begin();
     const int villains = countAlive(false), hostages = countAlive(true);
     Attempt attempt(gameView);
-    attempt.wait(longestWait);
+    if (thinking == 0) attempt.wait();
     for (const engine::Point shot : shots) {
+        for (long frames = std::lround(thinking / engine::Frame::interval); frames > 0; --frames) engine::Frame::step();
         if (attempt.isDecided()) break;
         untouched = whatIsTouched();
         attempt.shoot(shot);
-        attempt.wait(longestWait);
+        attempt.wait();
     }
 
     Result result;
     result.isDecided = attempt.isDecided();
     if (attempt.isWon()) result.stars = gameView->starCount();
-    result.killed = villains - countAlive(false);
+    result.villainsLeft = countAlive(false);
+    result.killed = villains - result.villainsLeft;
     result.hostagesKilled = hostages - countAlive(true);
+    result.hostagesFelled = static_cast<int>(std::ranges::count_if(gameView->victims, [&](const Victim* v) {
+        return v->hostage && v != gameView->ownBody && v->awake && !v->killed;
+    }));
     result.isShooterKilled = gameView->ownBody && gameView->ownBody->killed;
     result.bounces = bounces;
     result.hiddenTime = static_cast<float>(hiddenFrames) * engine::Frame::interval;
@@ -154,25 +174,22 @@ ShootingRange::Result ShootingRange::play(std::span<const engine::Point> shots) 
     return result;
 }
 
-std::vector<engine::Size> ShootingRange::lostOn(std::span<const engine::Point> shots) {
-    std::vector<engine::Size> lost;
+std::vector<std::string> ShootingRange::lostOn(std::span<const engine::Point> shots) {
+    std::vector<std::string> lost;
     for (const engine::Size screen : screens) {
         useScreen(screen);
-        if (play(shots).stars != 3) lost.push_back(screen);
+        if (const std::string missing = play(shots).missing(); !missing.empty())
+            lost.push_back(engine::format("%.0fx%.0f: %s", screen.width, screen.height, missing.c_str()));
     }
     useScreen(usualScreen);
     return lost;
 }
 
-bool ShootingRange::staysAsItIs(int frames) {
-    begin();
-    const std::size_t bodies = gameView->cuttables.size();
-    const int villains = countAlive(false), hostages = countAlive(true);
-    for (int i = 0; i < frames; ++i) engine::Frame::step();
-    return !gameView->outcomeReported && !gameView->lossReported && gameView->cuttables.size() == bodies &&
-           countAlive(false) == villains && countAlive(true) == hostages &&
-           std::ranges::none_of(gameView->victims, [](const Victim* victim) { return victim->awake; }) &&
-           std::ranges::none_of(gameView->switches, [](const Switch* button) { return button->isFlipped; });
+std::vector<float> ShootingRange::lostAfter(std::span<const engine::Point> shots) {
+    std::vector<float> lost;
+    std::ranges::copy_if(thinkingTimes, std::back_inserter(lost),
+                         [&](float thinking) { return play(shots, thinking).stars != 3; });
+    return lost;
 }
 
 bool ShootingRange::throwsGrenades() const {
@@ -214,9 +231,7 @@ bool ShootingRange::isCovered(engine::Point place) const {
     const b2Vec2 metres = gameView->world->addRatioToPoint(gameView->pointInView({place.x, -place.y}));
     for (const Shapes::Shape* shape : gameView->cuttables) {
         const auto* piece = dynamic_cast<const CuttableComposedShape*>(shape);
-        if (!piece || !piece->body) continue;
-        for (const b2Fixture* part = piece->body->GetFixtureList(); part; part = part->GetNext())
-            if (part->TestPoint(metres)) return true;
+        if (piece && piece->body && covers(piece->body, metres)) return true;
     }
     return false;
 }

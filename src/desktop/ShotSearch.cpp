@@ -34,6 +34,10 @@ std::vector<Shots> allOff(const Shots& shots, float radius) {
     return result;
 }
 
+std::tuple<int, int, int> lossOf(const ShootingRange::Result& result) {
+    return {result.villainsLeft, result.hostagesKilled, -result.stars};
+}
+
 Shots with(const Shots& before, engine::Point next) {
     Shots all = before;
     all.push_back(next);
@@ -51,7 +55,10 @@ float ShotSearch::steadinessOf(ShootingRange& range, const Shots& shots) {
 
 std::vector<ShotSearch::Try> ShotSearch::tryAll(const Shots& before, int step) {
     std::vector<Try> tries;
-    const auto add = [&](engine::Point aim) { tries.push_back({aim, range->play(with(before, aim))}); };
+    const auto add = [&](engine::Point aim) {
+        const ShootingRange::Result& result = tries.emplace_back(aim, range->play(with(before, aim))).result;
+        if (lossOf(result) < lossOf(nearest)) nearest = result;
+    };
     if (range->throwsGrenades()) {
         for (const float strength : strengths)
             for (float angle = lowestThrow; angle <= 180 - lowestThrow; angle += throwStep * static_cast<float>(step))
@@ -70,6 +77,10 @@ const std::vector<ShotSearch::Try>& ShotSearch::firstShots() {
 float ShotSearch::winningAims() {
     const auto won = std::ranges::count_if(firstShots(), [](const Try& t) { return t.result.stars == 3; });
     return static_cast<float>(won) / static_cast<float>(first.size());
+}
+
+std::string ShotSearch::missing() const {
+    return nearest.stars == 3 ? "some screens don't allow it" : nearest.missing();
 }
 
 // Those that win on narrow and on wide screens, which throw a little weaker.
@@ -98,12 +109,13 @@ Shots ShotSearch::centred(Shots shots) {
 // Keeps them, in whole points, if they are the best so far. True when the search can end.
 bool ShotSearch::weigh(Shots shots) {
     for (engine::Point& shot : shots) shot = {std::round(shot.x), std::round(shot.y)};
-    const float found = static_cast<float>(winning(allOff(shots, unsteadiness)).size()) / trials;
-    if (found > steadiness && range->lostOn(shots).empty()) {
-        steadiness = found;
-        best = shots;
+    float found = static_cast<float>(winning(allOff(shots, unsteadiness)).size()) / trials;
+    if (found > bestWorth && range->lostOn(shots).empty()) {
+        found /= static_cast<float>(1 + range->lostAfter(shots).size());
+        if (found > bestWorth) best = shots;
+        bestWorth = std::max(found, bestWorth);
     }
-    return steadiness >= steady;
+    return bestWorth >= steady;
 }
 
 void ShotSearch::searchAfter(const Shots& before) {
@@ -143,12 +155,12 @@ void ShotSearch::searchAfter(const Shots& before) {
     std::vector<Shots> beginnings;
     for (const auto& [places, aims] : states) beginnings.push_back(aims);
     std::ranges::stable_sort(beginnings, std::greater(), &Shots::size);
-    for (std::size_t i = 0; i < beginnings.size() && i < beginningsTried && steadiness < steady; ++i)
+    for (std::size_t i = 0; i < beginnings.size() && i < beginningsTried && bestWorth < steady; ++i)
         searchAfter(with(before, beginnings[i][beginnings[i].size() / 2]));
 }
 
 Shots ShotSearch::find(const Shots& hints) {
-    steadiness = 0;
+    bestWorth = 0;
     best.clear();
     if (!hints.empty() && (weigh(hints) || weigh(centred(hints)))) return best;
     searchAfter({});

@@ -2,6 +2,8 @@
 
 #include "desktop/ShootingRange.h"
 
+#include <climits>
+
 // Looks for shots that win a level, in every direction and with every strength.
 class ShotSearch {
 public:
@@ -16,7 +18,7 @@ public:
     Shots find(const Shots& hints = {});
     const std::vector<Try>& firstShots();  // one everywhere, tried once
     float winningAims();                   // share of them that earn three stars
-    float steadiness = 0;                  // of the shots found
+    std::string missing() const;           // what the best try so far lacked
 
     // How often the shots still earn three stars when each is off by up to 4 points.
     static float steadinessOf(ShootingRange& range, const Shots& shots);
@@ -30,5 +32,7 @@ private:
 
     ShootingRange* range;
     Shots best;
+    float bestWorth = 0;  // their steadiness, less where they don't win at any time
     std::vector<Try> first;
+    ShootingRange::Result nearest{.villainsLeft = INT_MAX};
 };

@@ -126,7 +126,8 @@ std::string judge(ShootingRange& range, rapidjson::Document& level, const LevelP
                           memory);
         level.RemoveMember("shots");
         level.AddMember("shots", list, memory);
-        if (shots.empty() && request.asJson) return R"({"shots":[]})";
+        if (shots.empty() && request.asJson)
+            return R"({"shots":[],"faults":["isn't won: )" + search.missing() + R"("]})";
         if (static_cast<int>(shots.size()) < range.target()) {  // it takes fewer than allowed
             level["tr"] = static_cast<int>(shots.size());
             range.load(level);

@@ -9,6 +9,7 @@
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
 #include "engine/Store.h"
+#include "engine/Text.h"
 #include "play/GameView.h"
 #include "services/Json.h"
 #include "themes/ThemeManager.h"
@@ -21,23 +22,24 @@
 
 namespace {
 
-constexpr const char* usage =
+const std::string usage = engine::format(
     "tools/play-level FILE ENTRY [options]: plays a level without a display and tells how it ends\n"
     "  --shots \"X,Y X,Y ...\"  aims at these points, in design points from the field's centre, y down\n"
-    "  --wait FRAMES          the longest wait after each shot (900)\n"
+    "  --wait FRAMES          the longest wait after each shot (%d)\n"
     "  --size WxH             of the screen, up to 8192x8192 (540x960)\n"
-    "  --picture FILE         write the last frame as a PNG\n";
+    "  --picture FILE         write the last frame as a PNG\n",
+    Attempt::longestWait);
 
 struct Request {
     std::string file, picture;
     int entry = 0;
     std::vector<engine::Point> shots;
-    int wait = 900;
+    int wait = Attempt::longestWait;
     engine::Size size{540, 960};
 };
 
 int fail(const std::string& reason) {
-    std::fprintf(stderr, "%s\n%s", reason.c_str(), usage);
+    std::fprintf(stderr, "%s\n%s", reason.c_str(), usage.c_str());
     return 2;
 }
 

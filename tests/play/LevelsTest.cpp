@@ -1,5 +1,6 @@
 #include "desktop/LevelFile.h"
 #include "desktop/LevelJudge.h"
+#include "desktop/LevelWatch.h"
 #include "desktop/ShotSearch.h"
 #include "engine/Files.h"
 #include "tests/engine/Screen.h"
@@ -42,7 +43,50 @@ TEST_CASE("the first levels wait for the player") {
     for (rapidjson::SizeType entry = 0; entry < levels.Size(); ++entry) {
         CAPTURE(entry);
         range.load(levels[entry]);
-        CHECK(range.staysAsItIs(20 * 60));
+        CHECK(watchLevel(range).faults.empty());
+    }
+}
+
+TEST_CASE("what moves or stands as nobody meant it is told from lifts, blades and pendulums") {
+    const Stage stage;
+    ShootingRange range;
+    range.useScreen(usualScreen);
+    const std::string box = R"("ce":[100,0],"p":[[-20,-20,-20,20,20,20,20,-20]]})";
+    const std::string blade = R"({"i":4,"ce":[100,0],"p":[[-6,-60,-6,60,6,60,6,-60]]})";
+    const std::string motor = R"({"t":2,"m":true,"ms":2,"mt":1000,"ce":[100,0],"v":[1,0,0,0],"pia":-1,"pib":4})";
+    const struct {
+        const char* name;
+        std::string pieces, joint;
+        bool movesByDesign;
+        std::string fault;
+    } cases[] = {
+        {"crate", R"({"i":4,"br":true,"ce":[100,244],"p":[[-20,-20,-20,20,20,20,20,-20]]})", "", false, ""},
+        {"lift", R"({"i":4,"f":true,)" + box, R"({"t":5,"v":[2,0,0,0,0,80],"pia":4,"pib":-1,"as":40})", true, ""},
+        {"pendulum", R"({"i":4,)" + box,
+         R"({"t":3,"ce":[0,0],"v":[1,0,0,0],"pia":-1,"pib":4,"la":[20,-100],"lb":[100,0]})", true, ""},
+        {"blade", blade, motor, true, ""},
+        {"blade between posts",
+         blade + R"(,{"i":5,"f":true,"ce":[110,0],"p":[[0,20,0,60,8,60,8,20]]})"
+                 R"(,{"i":6,"f":true,"ce":[82,0],"p":[[0,20,0,60,8,60,8,20]]})",
+         motor, false, "a blade at 100,0 can't turn"},
+        {"sunk bomb", R"({"i":4,"f":true,"bo":true,"ce":[100,254],"p":[[-20,-20,-20,20,20,20,20,-20]]})", "", false,
+         "a bomb at 100,254 stands inside a wall"},
+        {"ball on a slope",
+         R"({"i":4,"f":true,"ce":[0,264],"p":[[0,0,160,0,160,-3]]},{"i":5,"b":true,"ce":[120,241],"p":[[0,0,20,0]]})",
+         "", false, "a ball at 120,241 moves while nobody shoots"},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(std::string(c.name));
+        const std::string text =
+            R"({"tr":1,"j":{"poly":[{"i":1,"f":true,"ce":[0,264],"p":[[-320,0,-320,250,320,250,320,0]]},)"
+            R"({"i":2,"ki":true,"ce":[-160,220],"p":[[0,-44,0,44]]},{"i":3,"vi":true,"ce":[-60,220],"p":[[0,-44,0,44]]},)" +
+            c.pieces + R"(],"pins":[)" + c.joint + "]}}";
+        rapidjson::Document level;
+        level.Parse(text.c_str());
+        range.load(level);
+        const LevelWatch watch = watchLevel(range);
+        CHECK(watch.movesByDesign == c.movesByDesign);
+        CHECK((watch.faults.empty() ? "" : watch.faults.front()) == c.fault);
     }
 }
 
