@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 
 #include <SDL_mixer.h>
+#include <SDL_timer.h>
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
@@ -37,6 +38,7 @@ void open() {
         log("No sound device: %s", Mix_GetError());
         return;
     }
+    while (SDL_GetTicks() == 0) SDL_Delay(1);  // the mixer takes a pause at 0 ms for none
     output = Output::Device;
     channels.assign(Mix_AllocateChannels(limit), invalidId);
 }

@@ -66,15 +66,12 @@ TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much wi
     const struct {
         int claimed, firstShown;  // days
         bool doubles, takesNext;
-        int coins, tickets, claimedAfter;
-        const char *character, *report;
+        int claimedAfter;
+        const char* report;
     } cases[] = {
-        {0, 1, true, false, 1000, 0, 1, "", "num_1 num_1 num_0"},
-        {2, 1, false, true, 600, 0, 4, "killer_girl", "num_3 num_0 num_1"},
-        {5, 6, false, false, 700, 0, 6, "", "num_6 num_0 num_0"},
-        {15, 16, true, true, 3000, 5, 17, "", "num_16 num_1 num_1"},
-        {28, 16, false, true, 3000, 0, 30, "killer_skull", "num_29 num_0 num_1"},
-        {29, 16, false, false, 0, 0, 30, "killer_skull", "num_30 num_0 num_0"},
+        {0, 1, true, false, 1, "num_1 num_1 num_0"},     {2, 1, false, true, 4, "num_3 num_0 num_1"},
+        {5, 6, false, false, 6, "num_6 num_0 num_0"},    {15, 16, true, true, 17, "num_16 num_1 num_1"},
+        {28, 16, false, true, 30, "num_29 num_0 num_1"}, {29, 16, false, false, 30, "num_30 num_0 num_0"},
     };
     for (const auto& c : cases) {
         CAPTURE(c.claimed);
@@ -105,10 +102,17 @@ TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much wi
 
         player.restart();
         const UserDescriptor& after = *player.world->user;
-        CHECK(after.coins - before.coins == c.coins);
-        CHECK(after.tickets - before.tickets == c.tickets);
+        int coins = 0, tickets = 0;
+        for (int day = c.claimed; day < c.claimedAfter; ++day) {
+            const auto& reward = Economy::dailyRewards[day];
+            const int amount = (c.doubles && day == c.claimed ? 2 : 1) * reward.amount;
+            if (reward.type == DailyRewardTypeCash) coins += amount;
+            if (reward.type == DailyRewardTypeTickets) tickets += amount;
+            if (*reward.character) CHECK(player.world->characterForType(reward.character)->lock->unLocked());
+        }
+        CHECK(after.coins - before.coins == coins);
+        CHECK(after.tickets - before.tickets == tickets);
         CHECK(after.dailyRewardIndex == c.claimedAfter);
-        if (*c.character) CHECK(player.world->characterForType(c.character)->lock->unLocked());
     }
     CHECK(!Doors::openDailyRewards(nullptr));
 }

@@ -1,6 +1,8 @@
 #include "economy/ShopViewItem.h"
 #include "economy/VIPShopItem.h"
 #include "engine/ScrollView.h"
+#include "engine/Store.h"
+#include "engine/Text.h"
 #include "services/Doors.h"
 #include "tests/ui/PopupStage.h"
 #include "tests/world/Progress.h"
@@ -8,6 +10,7 @@
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
@@ -30,29 +33,33 @@ struct ShopStage : PopupStage {
 TEST_CASE_FIXTURE(ShopStage, "the shop pays with the last video that a thing costs, and remembers the others") {
     using End = Partner::VideoEnd;
     enum { Starter, Assassin = 3, Ticket, Coins };
+    const auto &starter = Economy::packs[Starter], &assassin = Economy::packs[Assassin];
+    const auto claim = [](const auto& pack, int videosLeft) {
+        return pack.videos == 1 ? "CLAIM" : engine::format("CLAIM %d/%d", pack.videos - videosLeft, pack.videos);
+    };
     const struct {
         int item;
         Partner::VideoEnd end;
-        const char *before, *after;
-        int coins, tickets;
+        std::string before, after;
+        int coins = 0, tickets = 0;
         bool closesFirst = false;  // before the video has ended
     } cases[] = {
-        {Ticket, End::Paid, "FREE", "FREE", 500, 1},
-        {Coins, End::Unpaid, "FREE", "FREE", 500, 1},
-        {Coins, End::NotReady, "FREE", "FREE", 500, 1},
-        {Coins, End::Paid, "FREE", "FREE", 1500, 1},
-        {Assassin, End::Paid, "CLAIM 0/5", "CLAIM 1/5", 1500, 1},
-        {Assassin, End::Paid, "CLAIM 1/5", "CLAIM 2/5", 1500, 1},
-        {Assassin, End::Unpaid, "CLAIM 2/5", "CLAIM 2/5", 1500, 1},
-        {Assassin, End::Paid, "CLAIM 2/5", "CLAIM 3/5", 1500, 1},
-        {Assassin, End::Paid, "CLAIM 3/5", "CLAIM 4/5", 1500, 1},
-        {Starter, End::Paid, "CLAIM", "", 1700, 2},
-        {Assassin, End::Paid, "CLAIM 4/5", "", 3700, 7, true},
+        {Ticket, End::Paid, "FREE", "FREE", 0, Economy::shopTickets},
+        {Coins, End::Unpaid, "FREE", "FREE"},
+        {Coins, End::NotReady, "FREE", "FREE"},
+        {Coins, End::Paid, "FREE", "FREE", Economy::shopCoins},
+        {Assassin, End::Paid, claim(assassin, 2), claim(assassin, 1)},
+        {Assassin, End::Unpaid, claim(assassin, 1), claim(assassin, 1)},
+        {Starter, End::Paid, claim(starter, 1), "", starter.coins, starter.tickets},
+        {Assassin, End::Paid, claim(assassin, 1), "", assassin.coins, assassin.tickets, true},
     };
     Partner::settings().videoSeconds = 1;
+    Store::setInt(starter.key, starter.videos - 1);
+    Store::setInt(assassin.key, assassin.videos - 2);
     for (const auto& c : cases) {
         CAPTURE(&c - cases);
         Partner::settings().videoEnd = c.end;
+        const UserDescriptor before = *player.world->user;
         PopupView* shop = open();
         const auto button = [&] { return parts<TitleIconSpriteMaskedButtonWithBackground>(shop)[c.item]; };
         const auto offer = [&] { return button()->isVisible() ? textsOf(button()) : ""; };
@@ -67,11 +74,11 @@ TEST_CASE_FIXTURE(ShopStage, "the shop pays with the last video that a thing cos
         shop->hideStatic();
 
         player.restart();
-        CHECK(player.world->user->coins == c.coins);
-        CHECK(player.world->user->tickets == c.tickets);
+        CHECK(player.world->user->coins - before.coins == c.coins);
+        CHECK(player.world->user->tickets - before.tickets == c.tickets);
     }
-    CHECK(player.world->characterForType("killer_red")->lock->unLocked());
-    CHECK(player.world->characterForType("killer_hitman")->lock->unLocked());
+    CHECK(player.world->characterForType(starter.character)->lock->unLocked());
+    CHECK(player.world->characterForType(assassin.character)->lock->unLocked());
 }
 
 TEST_CASE_FIXTURE(ShopStage, "a VIP's shop has other things in place of the offer, from the first moment on") {

@@ -210,6 +210,30 @@ TEST_CASE("a picture is upside down as a plain sprite and upright as a polygon t
     }
 }
 
+TEST_CASE("of pictures that share one, each shows its own, and so do copies") {
+    const HeadlessScreen screen({40, 40});
+    ObjectPool pool;
+    Node* field = Node::create();
+    const Color colors[] = {red, green};
+    std::vector<OpenGLPolygonTexture::Drawing> drawings;
+    for (const Color& color : colors) {
+        drawings.push_back({OpenGLPolygonTexture::create(), {20, 20}, [&color](UCGContext* context) {
+                                fill(context, {0, 0, 20, 20}, color);
+                            }});
+        drawings.back().texture->parent = field;
+        drawings.back().texture->setPosition({10, 10}, 0);
+    }
+    OpenGLPolygonTexture::createTogether(drawings);
+    for (std::size_t i = 0; i < drawings.size(); ++i) {
+        const ForwardRefPtr<OpenGLPolygonTexture> texture = drawings[i].texture, copy = texture->copy();
+        for (OpenGLPolygonTexture* each : {texture.get(), copy.get()}) {
+            each->draw();
+            CHECK(pixel(drawn(field), {10, 10}) == byteColor(colors[i]));
+            each->stopDrawing();
+        }
+    }
+}
+
 TEST_CASE("images lie above later fills, the clipped part above both") {
     const HeadlessScreen screen({40, 40});
     ObjectPool pool;

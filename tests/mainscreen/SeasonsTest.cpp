@@ -1,8 +1,10 @@
+#include "engine/Text.h"
 #include "mainscreen/SeasonModePopup.h"
 #include "services/Doors.h"
 #include "tests/scenes/LevelStage.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/SeasonDescriptor.h"
 
@@ -38,15 +40,19 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
     const auto owned = [this](PowerUpType type) { return progress.world->powerUpForType(type)->count; };
     Doors::openSeasons(nullptr, nullptr);
     stage.step(30);
+    const auto& [reload, grenade, launcher] = Economy::seasonGifts;
     const struct {
         int starsBefore;
-        const char* gifts;
+        std::string gifts;
         int claimed;
     } wins[] = {
-        {20, "", 0},
-        {21, "+3, RELOAD", 1},
-        {24, "", 1},
-        {93, "+5, SUPER GRENADE; +5, ROCKET LAUNCHER; HANGS IN YOUR WARDROBE NOW, NEW, ORBIT APE", 4},
+        {reload.stars - 4, "", 0},
+        {reload.stars - 3, engine::format("+%d, RELOAD", reload.amount), 1},
+        {reload.stars, "", 1},
+        {launcher.stars - 3,
+         engine::format("+%d, SUPER GRENADE; +%d, ROCKET LAUNCHER; HANGS IN YOUR WARDROBE NOW, NEW, ORBIT APE",
+                        grenade.amount, launcher.amount),
+         4},
     };
     for (const auto& c : wins) {
         CAPTURE(c.starsBefore);
@@ -56,9 +62,9 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
         scene->quitInternal();
         stage.step(45);
     }
-    CHECK(owned(PowerUpTypeReload) == 3);
-    CHECK(owned(PowerUpTypeGrenade) == 5);
-    CHECK(owned(PowerUpTypeRocketLauncher) == 5);
+    CHECK(owned(PowerUpTypeReload) == reload.amount);
+    CHECK(owned(PowerUpTypeGrenade) == grenade.amount);
+    CHECK(owned(PowerUpTypeRocketLauncher) == launcher.amount);
     CHECK(!progress.world->characterForType("killer_kong")->lock->locked());
 
     progress.restart();

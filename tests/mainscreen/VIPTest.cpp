@@ -1,4 +1,6 @@
 #include "engine/Http.h"
+#include "engine/Store.h"
+#include "engine/Text.h"
 #include "mainscreen/VIPInterstitialPopup.h"
 #include "mainscreen/VIPPopup.h"
 #include "services/Doors.h"
@@ -20,7 +22,9 @@ namespace {
 struct VIPStage : LevelStage {
     ~VIPStage() { Network::replaceClient({}); }
 
-    bool shows(const Node* node, const char* text) const { return textsOf(node).find(text) != std::string::npos; }
+    bool shows(const Node* node, const std::string& text) const {
+        return textsOf(node).find(text) != std::string::npos;
+    }
     VIPPopup* openScreen(int frames = 40) {
         const engine::ObjectPool pool;
         Doors::openVIP(nullptr, nullptr);
@@ -33,25 +37,25 @@ struct VIPStage : LevelStage {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(VIPStage, "a VIP week costs four videos, which are remembered, and two when it offers itself") {
+TEST_CASE_FIXTURE(VIPStage, "a VIP week costs videos, which are remembered, and fewer when it offers itself") {
     using End = Partner::VideoEnd;
     const struct {
         bool byItself;
         Partner::VideoEnd end;
-        const char* before;
-        const char* after;
+        int left, leftAfter;       // videos
         bool closesFirst = false;  // before the video has ended
     } cases[] = {
-        {false, End::Paid, "WATCH 0/4", "WATCH 1/4"},
-        {false, End::Unpaid, "WATCH 1/4", "WATCH 1/4"},
-        {false, End::NotReady, "WATCH 1/4", "WATCH 1/4"},
-        {true, End::Paid, "WATCH 0/2", "WATCH 1/2"},
-        {false, End::Paid, "WATCH 1/4", "", true},
-        {false, End::Paid, "WATCH 2/4", "WATCH 3/4"},
-        {false, End::Paid, "WATCH 3/4", "YOU ARE A VIP FOR SEVEN DAYS!"},
-        {false, End::Unpaid, "WATCH 0/4", "WATCH 0/4"},
-        {true, End::Paid, "WATCH 1/2", "YOU ARE A VIP FOR SEVEN DAYS!"},
+        {false, End::Paid, 3, 2},
+        {false, End::Unpaid, 2, 2},
+        {false, End::NotReady, 2, 2},
+        {true, End::Paid, 2, 1},
+        {false, End::Paid, 2, 1, true},
+        {false, End::Paid, 1, 0},
+        {false, End::Unpaid, Economy::vipVideos, Economy::vipVideos},
+        {true, End::Paid, 1, 0},
     };
+    Store::setInt("video_vip_pay", Economy::vipVideos - 3);
+    Store::setInt("video_vip_pay2", Economy::offeredVIPVideos - 2);
     for (const auto& c : cases) {
         CAPTURE(&c - cases);
         Partner::settings().videoEnd = c.end;
@@ -59,13 +63,17 @@ TEST_CASE_FIXTURE(VIPStage, "a VIP week costs four videos, which are remembered,
         PopupView* popup = c.byItself ? Doors::openVIPOfferInHub(stage.scene, nullptr, nullptr)
                                       : Doors::openVIPOffer(nullptr, nullptr);
         stage.step(30);
-        CHECK(shows(popup, c.before));
+        const auto offer = [&](int left) {
+            const int all = c.byItself ? Economy::offeredVIPVideos : Economy::vipVideos;
+            return left ? engine::format("WATCH %d/%d", all - left, all) : "YOU ARE A VIP FOR SEVEN DAYS!";
+        };
+        CHECK(shows(popup, offer(c.left)));
         tap(part<TitleIconSpriteMaskedButtonWithBackground>(popup));
         if (c.closesFirst) popup->hideStatic();
         Partner::playVideo(2);
         stage.step(5);
         if (!c.closesFirst) {
-            CHECK(shows(popup, c.after));
+            CHECK(shows(popup, offer(c.leftAfter)));
             popup->hideStatic();
         }
         progress.restart();
@@ -82,9 +90,9 @@ TEST_CASE_FIXTURE(VIPStage, "an offer that came by itself asks before it closes"
             if (shows(button, text)) tap(button);
     };
     for (const char* answer : {"GO BACK", "YES, LEAVE"}) {
-        CHECK(shows(popup, "WATCH 0/2"));
+        CHECK(shows(popup, "WATCH 0/"));
         tap(part<IconSpriteButtonWithHighlightedAlpha>(popup));
-        CHECK(!shows(popup, "WATCH 0/2"));
+        CHECK(!shows(popup, "WATCH 0/"));
         CHECK(popup->isShown());
         tapText(answer);
     }

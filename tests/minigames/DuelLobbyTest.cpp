@@ -61,18 +61,25 @@ TEST_CASE_FIXTURE(Lobby, "who can pay for a room looks for an opponent, until he
 }
 
 TEST_CASE_FIXTURE(Lobby, "victories in any room open others, which the lobby announces") {
-    CHECK(locked() == "2346789");
+    const int victories = Economy::duelRooms[6].victories;
+    const auto lockedWith = [](int wins) {
+        std::string indices;
+        for (std::size_t i = 0; i < std::size(Economy::duelRooms); ++i)
+            if (Economy::duelRooms[i].victories > wins) indices += std::to_string(i);
+        return indices;
+    };
+    CHECK(locked() == lockedWith(0));
     popup->internal_play(popup->rooms[1]);
     search()->removeFromParent();
     Scene* match = Scene::create();
     Scenes::push(match);
     stage.step();
 
-    popup->duel->rooms[1]->setWins(Economy::duelRooms[6].victories);
+    popup->duel->rooms[1]->setWins(victories);
     progress.world->persistOnlineMiniGameDescriptor(popup->duel->rooms[1]);
     popup->updateProgression();
-    CHECK(locked() == "234789");
-    const auto [fee, victories] = std::pair(Economy::duelRooms[1].fee, Economy::duelRooms[6].victories);
+    CHECK(locked() == lockedWith(victories));
+    const int fee = Economy::duelRooms[1].fee;
     CHECK(textsOf(popup->rooms[1]) == engine::format("x%d, PLAY, %d, CLASSIC, REWARD, +%d", fee, victories, 2 * fee));
     CHECK(!part<GameModePopupView>(match));
     Scenes::pop();

@@ -12,6 +12,7 @@
 #include "tests/play/PlayedLevel.h"
 #include "tests/scenes/LevelStage.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TutorialView.h"
 #include "world/Economy.h"
 #include "world/MissionDescriptor.h"
@@ -81,6 +82,7 @@ TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
             scene->gameView->skipViewDidHideStore(nullptr);
         }
         win(c.shots);
+        CHECK_FALSE(part<TextMaskedButtonWithBackground>(scene->gameView->skipView)->isEnabled());
         CHECK(panel() == coinsFor(c.newStars) + c.texts);
         CHECK(buttons().size() == c.buttons);
         CHECK(events().find(c.event) != std::string::npos);

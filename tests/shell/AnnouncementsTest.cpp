@@ -8,6 +8,7 @@
 #include "ui/GameModePopupView.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 #include "world/DailyRewardDescriptor.h"
+#include "world/Economy.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/SeasonDescriptor.h"
 #include "world/WorldPosition.h"
@@ -41,12 +42,12 @@ TEST_CASE_FIXTURE(HubAndLevel, "what a win opens is announced once") {
         int stars;  // of all levels
         const char* titles;
     } wins[] = {
-        {49, ""},
-        {51, "Grenades"},
-        {51, ""},
-        {141, "Seasons, Hostages"},
-        {321, "Mini games, Missions, Backfire"},
-        {330, ""},
+        {Economy::starsForGrenades - 1, ""},
+        {Economy::starsForGrenades, "Grenades"},
+        {Economy::starsForGrenades, ""},
+        {Economy::starsForSeasons, "Seasons, Hostages"},
+        {Economy::starsForMissions, "Mini games, Missions, Backfire"},
+        {Economy::starsForMissions + 9, ""},
     };
     for (const auto& win : wins) {
         CAPTURE(win.stars);

@@ -77,9 +77,12 @@ TEST_CASE("a new player is led through the first levels, and goes on with the th
     REQUIRE(first.plays(folder.path));
 
     Player again;
-    again.wait(5);  // the hub starts no level by itself, but has a reward for six stars
-    again.tap(plainButton);
-    again.tap(plainButton);  // no video for the next one
+    again.wait(5);  // the hub starts no level by itself, but may have a reward for six stars
+    constexpr int reward = Economy::starsForFirstReward <= 6 ? Economy::dailyRewards[0].amount : 0;
+    if (reward) {
+        again.tap(plainButton);
+        again.tap(plainButton);  // no video for the next one
+    }
     again.tap(listButton);
     again.tap(thirdLevel);
     again.wait(1);
@@ -91,6 +94,6 @@ TEST_CASE("a new player is led through the first levels, and goes on with the th
     REQUIRE(progress->open());
     CHECK(progress->stringForQuery("SELECT group_concat(position || ':' || stars) FROM Levels") == "0:3,1:3,2:3");
     CHECK(progress->intForQuery("SELECT coins FROM Users") ==
-          Economy::firstCoins + Economy::dailyRewards[0].amount + 3 * 3 * Economy::coinsPerStar);
+          Economy::firstCoins + reward + 3 * 3 * Economy::coinsPerStar);
     progress->close();
 }

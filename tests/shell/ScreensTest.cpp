@@ -10,6 +10,7 @@
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
+#include <regex>
 
 namespace {
 
@@ -71,6 +72,9 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
             stage.open(MainScreenScene::createQuiet());
             screen.open();
             stage.stage.step(100);
+
+            static const std::regex key("[[:alpha:]]\\.[[:alpha:]]");  // of a text that is missing
+            CHECK_FALSE(std::regex_search(textsOf(Scenes::running()), key));
 
             std::vector<Shown> buttons, texts;
             const PopupView* popup = highestPopup();

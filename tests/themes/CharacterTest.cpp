@@ -2,6 +2,7 @@
 
 #include "engine/HeadlessScreen.h"
 #include "engine/Picture.h"
+#include "engine/Renderer.h"
 #include "tests/PaintedPicture.h"
 #include "tests/TemporaryFolder.h"
 
@@ -127,6 +128,21 @@ TEST_CASE("a figure stands with its near limbs in front, plain and mirrored") {
             CHECK(std::abs(seen.r - c.color.r) + std::abs(seen.g - c.color.g) + std::abs(seen.b - c.color.b) <= 6);
             CHECK(seen.a == c.color.a);
         }
+    }
+}
+
+TEST_CASE("a character is drawn anew in another GL context") {
+    const HeadlessScreen screen({40, 40});
+    ObjectPool pool;
+    PlainCharacter character;
+    for (int context = 0; context < 2; ++context) {
+        character.theme.loadSprites();
+        const PaintedPicture picture(65, 120, [&](Utils::UCGContext* to) {
+            character.theme.drawStandingInContext(to, {10, 10}, false);
+        });
+        CHECK(picture.at({24, 60}) == blue);
+        HeadlessScreen::replaceContext();
+        Renderer::instance().begin();
     }
 }
 

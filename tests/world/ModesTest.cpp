@@ -15,14 +15,16 @@ TEST_CASE("a saved level opens the modes whose stars it completes, each told onc
     std::vector<void*> opened;
     const Events::Handle listener =
         Events::listen(Notifications::didUnlockContentLocked, [&](void* lock) { opened.push_back(lock); });
+    const auto levelsFor = [](int stars) { return (stars + 2) / 3; };
     const struct {
         int levels;  // of three stars
         std::vector<void*> opened;
     } cases[] = {
-        {16, {}},
-        {17, {world.grenadesLock}},
-        {80, {world.miniGames[0]->lock, world.duelLock, world.hostagesLock, world.seasonsLock}},
-        {107, {world.backfireLock, world.missionsLock}},
+        {levelsFor(Economy::starsForGrenades) - 1, {}},
+        {levelsFor(Economy::starsForGrenades), {world.grenadesLock}},
+        {levelsFor(Economy::starsForBulletz),
+         {world.miniGames[0]->lock, world.duelLock, world.hostagesLock, world.seasonsLock}},
+        {levelsFor(Economy::starsForMissions), {world.backfireLock, world.missionsLock}},
     };
     for (const auto& c : cases) {
         CAPTURE(c.levels);
