@@ -1,9 +1,6 @@
 #pragma once
 
-#include "desktop/PhoneHelpers.h"
 #include "desktop/StartUp.h"
-#include "engine/Audio.h"
-#include "engine/Store.h"
 
 #include <chrono>
 #include <fstream>
@@ -22,11 +19,8 @@ inline double megabytes() {
     return resident * 4096 / 1e6;
 }
 
-// What the game needs before it draws: no sound is heard and nothing is stored.
+// What the game needs before it draws
 inline void prepareGame(engine::Size screen) {
-    findAssets();
-    engine::Audio::useRecorder();
-    engine::Store::open("");
-    PhoneHelpers::instance().registerAll();
+    startTool();
     measureScreen(screen);
 }

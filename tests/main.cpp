@@ -1,9 +1,6 @@
 #define DOCTEST_CONFIG_IMPLEMENT
-#include "desktop/PhoneHelpers.h"
 #include "desktop/StartUp.h"
-#include "engine/Audio.h"
 #include "engine/Object.h"
-#include "engine/Store.h"
 #include "tests/SourceFolder.h"
 
 #include <doctest/doctest.h>
@@ -18,10 +15,7 @@ extern "C" const char* __lsan_default_suppressions() {
 
 int main(int count, char** arguments) {
     const engine::ObjectPool pool;
-    findAssets();
-    engine::Audio::useRecorder();
-    engine::Store::open("");  // in memory
-    PhoneHelpers::instance().registerAll();
+    startTool();
     doctest::Context context(count, arguments);
     context.setOption("no-path-filenames", true);  // they would be relative to the build folder
     return context.run();

@@ -3,17 +3,13 @@
 #include "desktop/LevelScreens.h"
 #include "engine/Files.h"
 #include "engine/Scene.h"
-#include "foundation/DeviceInfo.h"
 #include "foundation/OneTimeBoolean.h"
-#include "foundation/ScreenManager.h"
-#include "operations/OperationMenuButton.h"
 #include "operations/OperationView.h"
 #include "operations/PastHitlistsView.h"
 #include "play/GameView.h"
 #include "scenes/OperationScene.h"
 #include "services/ApplicationUtils.h"
 #include "services/Doors.h"
-#include "ui/ViewUtils.h"
 #include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/OperationDescriptor.h"
@@ -24,8 +20,6 @@
 #include <memory>
 
 namespace {
-
-constexpr float margin = 10, buttonHeight = 56, buttonBorder = 2;
 
 constexpr int hour = 60 * 60, day = 24 * hour;
 
@@ -77,22 +71,8 @@ void addMissingOperations() {
     ended->bestStars = 14;
 }
 
-// The time that a server would tell, and the levels that it would send. The explanation that comes
-// before the first operation has a screen of its own.
-void prepare(std::function<void()> open) {
-    WorldManager::sharedInstance().updateLastServerDate([open = std::move(open)](bool) {
-        addMissingOperations();
-        const rapidjson::Document levels =
-            ApplicationUtils::documentFromJsonString(engine::Files::read("Levels/world0-0.json"));
-        for (const auto& operation : EventManager::sharedInstance().operations)
-            if (operation->levels.empty()) operation->readLevels(levels);
-        OneTimeBoolean::neverDoneBeforeForKey("OPERATION_TUTORIAL_KEY");
-        open();
-    });
-}
-
 void openLevel(bool withRestarts) {
-    prepare([withRestarts] {
+    OperationScreens::prepare([withRestarts] {
         OperationDescriptor* operation = EventManager::sharedInstance().lastDisplayableOperation();
         if (!operation || !operation->isPlayable()) return OperationScreens::current();
         OperationScene* scene = OperationScene::create();
@@ -110,6 +90,18 @@ void openLevel(bool withRestarts) {
 }
 
 }  // namespace
+
+void OperationScreens::prepare(std::function<void()> open) {
+    WorldManager::sharedInstance().updateLastServerDate([open = std::move(open)](bool) {
+        addMissingOperations();
+        const rapidjson::Document levels =
+            ApplicationUtils::documentFromJsonString(engine::Files::read("Levels/world0-0.json"));
+        for (const auto& operation : EventManager::sharedInstance().operations)
+            if (operation->levels.empty()) operation->readLevels(levels);
+        OneTimeBoolean::neverDoneBeforeForKey("OPERATION_TUTORIAL_KEY");
+        open();
+    });
+}
 
 void OperationScreens::current() {
     prepare([] { Doors::openOperations(nullptr, nullptr); });
@@ -129,18 +121,6 @@ void OperationScreens::claim() {
         for (const auto& operation : EventManager::sharedInstance().operations)
             if (hasPrize(operation)) view->operation = operation.get();
         view->open();
-    });
-}
-
-void OperationScreens::button() {
-    prepare([] {
-        const float width = DeviceInfo::getInstance().visibleSize.width;
-        const float space = plainPt(margin), height = plainPt(buttonHeight);
-        OperationMenuButton* button = OperationMenuButton::create();
-        button->setFrame({space, ViewUtils::completeBottomPadding() + height, width - 2 * space, height});
-        button->addBorder(plainPt(buttonBorder), {0, 0, 0, 1});
-        button->clickCallback = [](Object*) { Doors::openOperations(nullptr, nullptr); };
-        Scenes::running()->addChild(button);
     });
 }
 

@@ -150,7 +150,7 @@ constexpr GameScreen all[] = {
     {"mode-button", showModeButtons},
     {"new-character", [] { Doors::showNewCharacter(WorldManager::sharedInstance().gashaponCharacters(false)[0]); }},
     {"operation", OperationScreens::current},
-    {"operation-button", OperationScreens::button},
+    {"operation-button", [] { OperationScreens::prepare(hub<MainScreenLayoutCarousel>); }},
     {"operation-claim", OperationScreens::claim},
     {"operation-level", OperationScreens::level},
     {"operation-refill", OperationScreens::refill},

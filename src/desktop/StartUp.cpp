@@ -1,7 +1,10 @@
 #include "desktop/StartUp.h"
 
+#include "desktop/PhoneHelpers.h"
+#include "engine/Audio.h"
 #include "engine/Files.h"
 #include "engine/Frame.h"
+#include "engine/Store.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/ScreenManager.h"
 #include "shell/GameApplication.h"
@@ -30,6 +33,13 @@ void useAssetFolder() {
 void findAssets() {
     useAssetFolder();
     GameApplication::addAssetFolders();
+}
+
+void startTool() {
+    findAssets();
+    engine::Audio::useRecorder();
+    engine::Store::open("");
+    PhoneHelpers::instance().registerAll();
 }
 
 void measureScreen(engine::Size screen) {

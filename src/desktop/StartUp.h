@@ -8,4 +8,5 @@ bool readSize(const char* text, engine::Size& size);  // "540x960", no more than
 
 // What the game finds out when it starts, for tools and tests that don't start it.
 void findAssets();
+void startTool();  // with its assets; no sound is heard and nothing is stored
 void measureScreen(engine::Size screen);

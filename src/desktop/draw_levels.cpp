@@ -1,9 +1,7 @@
 #include "desktop/LevelFile.h"
 #include "desktop/LevelJudge.h"
-#include "desktop/PhoneHelpers.h"
 #include "desktop/ShootingRange.h"
 #include "desktop/StartUp.h"
-#include "engine/Audio.h"
 #include "engine/ClippingNode.h"
 #include "engine/Clock.h"
 #include "engine/DrawNode.h"
@@ -12,7 +10,6 @@
 #include "engine/Label.h"
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
-#include "engine/Store.h"
 #include "foundation/ColorManager.h"
 #include "play/GameView.h"
 #include "services/ApplicationUtils.h"
@@ -115,10 +112,7 @@ int main(int count, char** arguments) {
         return fail(std::string("What ") + arguments[3] + " means is unknown");
 
     const engine::ObjectPool pool;
-    findAssets();
-    engine::Audio::useRecorder();
-    engine::Store::open("");
-    PhoneHelpers::instance().registerAll();
+    startTool();
     engine::Clock::setManual(0);
 
     std::string error;

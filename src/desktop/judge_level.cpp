@@ -1,13 +1,10 @@
 #include "desktop/LevelFile.h"
 #include "desktop/LevelJudge.h"
-#include "desktop/PhoneHelpers.h"
 #include "desktop/ShotSearch.h"
 #include "desktop/StartUp.h"
-#include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Random.h"
-#include "engine/Store.h"
 #include "engine/Text.h"
 
 #include <rapidjson/stringbuffer.h>
@@ -243,12 +240,8 @@ int main(int count, char** arguments) {
     if (request.file.empty()) return fail("Which levels?");
 
     const engine::ObjectPool pool;
-    findAssets();
-    engine::Audio::useRecorder();
-    engine::Store::open("");
-    PhoneHelpers::instance().registerAll();
+    startTool();
     engine::Random::seed(1);
-    srand48(1);
     engine::Clock::setManual(0);
     const engine::HeadlessScreen screen({540, 960}, engine::HeadlessScreen::Kind::None);
 

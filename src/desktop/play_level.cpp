@@ -1,14 +1,11 @@
 #include "desktop/Attempt.h"
 #include "desktop/LevelFile.h"
-#include "desktop/PhoneHelpers.h"
 #include "desktop/StartUp.h"
-#include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "engine/HeadlessScreen.h"
 #include "engine/Random.h"
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
-#include "engine/Store.h"
 #include "engine/Text.h"
 #include "play/GameView.h"
 #include "services/Json.h"
@@ -77,12 +74,8 @@ int main(int count, char** arguments) {
     }
 
     const engine::ObjectPool pool;
-    findAssets();
-    engine::Audio::useRecorder();
-    engine::Store::open("");
-    PhoneHelpers::instance().registerAll();
+    startTool();
     engine::Random::seed(1);
-    srand48(1);
     engine::Clock::setManual(0);
 
     using engine::HeadlessScreen;

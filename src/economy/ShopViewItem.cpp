@@ -41,7 +41,6 @@ constexpr float buttonCorner = 0.8f;                    // of the item's
 constexpr float figurePart = 0.82f;  // of the height between title and button
 constexpr float plusPart = 0.1f;     // of its width
 
-constexpr float figureRatio = 0.45f;                 // width to height
 constexpr float plusLength = 0.7f, plusLine = 0.1f;  // of its room
 
 enum class Count { Total, Gain };
@@ -122,7 +121,7 @@ void ShopViewItem::layoutPack(Node* content) {
 
     const float bottom = button->getFrame().y, top = title->position().y - title->height() / 2 + textFoot * textSize;
     const float middle = (bottom + top) / 2, figureHeight = figurePart * (top - bottom);
-    const float figure = figureRatio * figureHeight, plus = plusPart * width();
+    const float figure = CharacterTheme::widthPart * figureHeight, plus = plusPart * width();
     float x = (width() - counts - figure - plus) / 2;
     Utils::UCGContext* pen = Utils::UCGContext::createWithParent(content);
     pen->setSize(bounds.size());

@@ -16,23 +16,21 @@ namespace {
 
 constexpr int texelsPerPoint = 2;  // texts stay sharp when they are scaled
 
-std::unordered_map<std::string, std::string>& families() {
-    static std::unordered_map<std::string, std::string> table{
-        {"sans-serif-light", "fonts/Roboto-Light.ttf"},
-        {"sans-serif-medium", "fonts/Roboto-Medium.ttf"},
-        {"sans-serif-black", "fonts/Roboto-Black.ttf"},
-    };
-    return table;
-}
+constexpr struct {
+    const char *name, *file;
+} families[] = {
+    {"sans-serif-light", "fonts/Roboto-Light.ttf"},
+    {"sans-serif-medium", "fonts/Roboto-Medium.ttf"},
+    {"sans-serif-black", "fonts/Roboto-Black.ttf"},
+};
 
-std::string defaultFont = "fonts/DejaVuSans-Bold.ttf";
+constexpr const char* defaultFont = "fonts/DejaVuSans-Bold.ttf";
 constexpr const char* systemFont = "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf";
 
 std::string fileOf(const std::string& font) {
     if (const std::string file = Files::find(font); !file.empty()) return file;
-    if (const auto family = families().find(font); family != families().end()) {
-        if (const std::string file = Files::find(family->second); !file.empty()) return file;
-    }
+    for (const auto& family : families)
+        if (const std::string file = font == family.name ? Files::find(family.file) : ""; !file.empty()) return file;
     const std::string face = Files::find(defaultFont);
     return face.empty() ? systemFont : face;
 }
@@ -201,14 +199,6 @@ void paintLine(const Line& line, const Faces& faces, const Faces& plain, int x, 
 }
 
 }  // namespace
-
-void Label::setFamily(const std::string& family, const std::string& file) {
-    families()[family] = file;
-}
-
-void Label::setDefaultFont(const std::string& file) {
-    defaultFont = file;
-}
 
 bool Label::init(const std::string& text, const std::string& fontName, float size, Size dimensions, HorizontalAlign h,
                  VerticalAlign v) {

@@ -35,10 +35,6 @@ public:
 
     void draw(Renderer& renderer, const Transform& transform, std::uint32_t flags) override;
 
-    // Family names such as "sans-serif-black" and the files that serve them.
-    static void setFamily(const std::string& family, const std::string& file);
-    static void setDefaultFont(const std::string& file);
-
 private:
     void change();
     void paint();

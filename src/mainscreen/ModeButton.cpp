@@ -30,7 +30,7 @@ constexpr float countGap = 0.25f;                     // of the count's height
 constexpr float pillMargin = 0.4f, pillHeight = 1.2f, pillCorner = 0.2f, pillGap = 0.1f;
 constexpr float badgeX = 0.65f, badgeTop = 0.25f;
 constexpr float border = 3;
-constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, pillColor{1, 1, 1, 0.6f};
+constexpr Color black{0, 0, 0, 1}, pillColor{1, 1, 1, 0.6f};
 
 constexpr std::int64_t day = 24 * 60 * 60;
 

@@ -24,7 +24,7 @@ constexpr float buttonWidth = 0.5f, buttonRatio = 0.8f;  // of what the margins 
 constexpr float textSize = 24;
 constexpr float closeDelay = 0.3f;  // seconds
 
-constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, stripeColor{1, 1, 1, 0.25f};
+constexpr Color black{0, 0, 0, 1}, stripeColor{1, 1, 1, 0.25f};
 constexpr float pressedShade = -0.12f;
 
 // Parts of a button's content are measured in this unit, the bar at its foot in parts of its height too.

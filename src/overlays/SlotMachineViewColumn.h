@@ -37,7 +37,8 @@ public:
     void setFrame(Rect newFrame) override;            // once
 
     void centerOnTile(int index);  // puts the tile before this one on the centre line
-    void update();                 // one frame's way
+    using Node::update;
+    void update();  // one frame's way
     SlotMachineViewTileType typeAtCenter() const;
 
     float speed = 0;  // points a frame

@@ -13,7 +13,7 @@
 
 namespace engine {
 class DrawNode;
-class Event;
+struct Event;
 class Touch;
 }  // namespace engine
 

@@ -68,7 +68,7 @@ void GameView::armKiller(PowerUpType type) {
     grenadeUses += type == PowerUpTypeGrenade;
 
     CharacterTheme* skin = ThemeManager::sharedInstance().currentCharacter;
-    skin->updateSizes(killer->bodyScale / 0.45f);
+    skin->updateSizes(killer->bodyScale / CharacterTheme::widthPart);
     Weapon* weapon = Weapon::create();
     weapon->type = type;
     weapon->isGrenade = type == PowerUpTypeGrenade;

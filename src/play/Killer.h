@@ -39,7 +39,7 @@ public:
 
     Point shoulder;
     Point shoulderOffset;       // from the body picture's place
-    float bodyScale = 0;        // 0.45 x its height
+    float bodyScale = 0;        // CharacterTheme::widthPart of its height
     bool facing = false;        // the other way
     bool weaponVisible = true;  // false when there is nothing left to throw
     int armSwingFrames = 0;

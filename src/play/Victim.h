@@ -41,7 +41,7 @@ public:
     bool facing = false;        // the other way
     bool bodyOverLegs = false;  // torso and head are drawn over both legs
     bool firstDraw = true;
-    float skinWidth = 0;  // 0.45 x its height
+    float skinWidth = 0;  // CharacterTheme::widthPart of its height
     float radius = 0;     // for explosions
 
     UnownedPtr<CharacterTheme> skin = nullptr;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "services/MainScreenLayout.h"
+
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -26,8 +28,8 @@ public:
     std::string configurationService, configurationServiceKey;
 
     // Thresholds and A/B tests, until remote configuration says otherwise.
-    int resetAdFreeLevels = 9;                   // the last level of the first world that is reset without an ad
-    int mainScreenLayout = 1;                    // 0 first, 1 second, 2 with the base room
+    int resetAdFreeLevels = 9;  // the last level of the first world that is reset without an ad
+    int mainScreenLayout = MainScreenLayoutColumn;
     int ftueLevel1 = 1;                          // above 0: a new player goes straight into the first level
     int equipNowCharacter = 0, playNowMode = 0;  // above 0: popups get an equip or a play-now button
     int swapGrenadesHostages = 0, powerupsTutorial = 0, abTestsApplied = 0, singlePlayModeTest = 0;

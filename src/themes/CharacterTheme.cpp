@@ -17,7 +17,7 @@ std::unique_ptr<CharacterTheme> CharacterTheme::copy() const {
 
 void CharacterTheme::updateSizes(float newHeight) {
     height = newHeight;
-    width = 0.45f * height;
+    width = widthPart * height;
     const float bodyWidth = width - 0.2f * width;
     headSize = {0.65f * bodyWidth, 0.65f * bodyWidth * 1.1f};
     legSize = lowerLegSize = {0.25f * bodyWidth, 0.35f * height * 0.5f};

@@ -42,6 +42,7 @@ public:
     void loadSprites();
     void dropSprites();  // once all is drawn; they are large
 
+    static constexpr float widthPart = 0.45f;  // of the height
     float height = 0, width = 0;
     Size headSize, torsoSize, armSize, foreArmSize, legSize, lowerLegSize;
     // A part's picture is this much larger on each side.

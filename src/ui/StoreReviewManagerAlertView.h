@@ -23,6 +23,7 @@ public:
     void updateForBanners() override {}  // it covers them
 
     void show(const StoreReviewQuestion& question);
+    using Node::update;
     void update(const StoreReviewQuestion& question);  // asks another question on the same sheet
 
     void yesAction();

@@ -39,7 +39,7 @@ void drawCharacter(Node* cell, CharacterTheme* character, bool mirrored, bool po
 void drawWeapons(Node* cell, CharacterTheme* character) {
     UCGContext* context = UCGContext::createWithParent(cell);
     const float width = cell->width();
-    character->updateSizes(0.8f * width / 0.45f);
+    character->updateSizes(0.8f * width / CharacterTheme::widthPart);
     const auto gunPlace = [&](float y) { return Rect{{0.1f * width, y}, character->gunSize}; };
     character->drawGunInContext(context, gunPlace(0.5f * width));
     character->drawRocketLauncherInContext(context, gunPlace(0.1f * width));
