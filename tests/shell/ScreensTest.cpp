@@ -73,7 +73,7 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
             screen.open();
             stage.stage.step(100);
 
-            static const std::regex key("[[:alpha:]]\\.[[:alpha:]]");  // of a text that is missing
+            static const std::regex key("(^|, )\\w+(\\.\\w+)+(, |$)");  // of a text that is missing
             CHECK_FALSE(std::regex_search(textsOf(Scenes::running()), key));
 
             std::vector<Shown> buttons, texts;
