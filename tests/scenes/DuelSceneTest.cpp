@@ -38,6 +38,7 @@ struct Duel : PopupStage, DuelConnection {
         DuelConnection::use(this);
         lobby = static_cast<OnlinePopup*>(Doors::openDuels(nullptr, nullptr));
         stage.step(30);
+        told();
     }
     ~Duel() { DuelConnection::use(nullptr); }
     void search(int room) override { note("search " + std::to_string(room)); }
@@ -117,9 +118,9 @@ struct Duel : PopupStage, DuelConnection {
         stage.step(30);
     }
 
-    void tapCross() {  // of the wait for a rematch
-        if (const auto* cross = part<IconSpriteButtonWithHighlightedAlpha>(part<LoadingLayerView>(scene)))
-            tap(stage, cross);
+    void tapCross() {  // while he waits
+        const auto* layer = part<LoadingLayerView>(Scenes::running());
+        if (const auto* cross = part<IconSpriteButtonWithHighlightedAlpha>(layer)) tap(stage, cross);
     }
 
     int coins() const { return progress.world->user->coins; }
@@ -320,6 +321,31 @@ TEST_CASE_FIXTURE(Duel, "a rematch knows no old turn, and can be left from its f
         delegate->duelConnectionDidLeave();
         CHECK(waitForResult().find("KIM GAVE UP") != std::string::npos);
         leaveResult();
+    }
+}
+
+TEST_CASE_FIXTURE(Duel, "who ends a search too late is in the match, as the other one is") {
+    const struct {
+        const char* what;
+        void (*answer)(DuelConnectionDelegate& delegate);
+        bool begins;
+    } cases[] = {
+        {"in time", [](DuelConnectionDelegate& lobby) { lobby.duelConnectionDidCancel(); }, false},
+        {"without a line", [](DuelConnectionDelegate& lobby) { lobby.duelConnectionDidFail(); }, false},
+        {"too late", [](DuelConnectionDelegate& lobby) { lobby.duelConnectionDidFindOpponent({"Kim"}); }, true},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.what);
+        progress.world->user->coins = 500;
+        lobby->internal_play(lobby->rooms[1]);
+        tapCross();
+        CHECK(told() == "search 1, cancel");
+        REQUIRE(part<LoadingLayerView>(stage.scene));
+        c.answer(*delegate);
+        CHECK(!part<LoadingLayerView>(stage.scene));
+        CHECK((Scenes::running() != stage.scene) == c.begins);
+        CHECK(coins() == (c.begins ? 500 - fee : 500));
+        stage.step(30);
     }
 }
 
