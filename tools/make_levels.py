@@ -43,6 +43,9 @@ def main():
 
     options.out.mkdir(parents=True, exist_ok=True)
     files = {name: [level.json() for level in levels] for name, levels in (lists.all_levels() | duels.levels).items()}
+    for old in options.out.glob("*.json"):
+        if old.stem not in files:
+            old.unlink()
     for name, levels in files.items():
         text = json.dumps({"cs": levels}, separators=(",", ":"))
         target = options.out / (name + ".json")

@@ -28,10 +28,20 @@ class Level:
         self.floor = None     # where the ground lies
         self.shoulder = None  # where shots start
         self.front = None     # how far the shooter's place reaches
-        self.point = None     # where the trick wants to be hit
+        self._point = None    # where the trick wants to be hit
         self.left = EDGE      # of the trick's pieces
         self.last = 0         # where the last villain stands
         self.turned = False   # all of it mirrored
+
+    @property
+    def point(self):
+        if not self._point:
+            raise Misfit("needs a trick before it")
+        return self._point
+
+    @point.setter
+    def point(self, place):
+        self._point = place
 
     def body(self, center, parts, outline=None, **flags):
         """A shape of convex parts. Flags are f fixed, br breakable, ct hits it takes, bo explosive,

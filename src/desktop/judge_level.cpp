@@ -124,7 +124,8 @@ std::string judge(ShootingRange& range, rapidjson::Document& level, const LevelP
         level.RemoveMember("shots");
         level.AddMember("shots", list, memory);
         if (shots.empty() && request.asJson)
-            return R"({"shots":[],"faults":["isn't won: )" + search.missing() + R"("]})";
+            return engine::format(R"({"shots":[],"faults":["isn't won with %d shot%s: %s"]})", range.target(),
+                                  range.target() == 1 ? "" : "s", search.missing().c_str());
         if (static_cast<int>(shots.size()) < range.target()) {  // it takes fewer than allowed
             level["tr"] = static_cast<int>(shots.size());
             range.load(level);

@@ -1,3 +1,5 @@
+#include "desktop/LevelFile.h"
+#include "engine/Text.h"
 #include "tests/world/Progress.h"
 #include "themes/CharacterTheme.h"
 #include "themes/ThemeManager.h"
@@ -12,6 +14,8 @@
 #include "world/WorldTable.h"
 
 #include <doctest/doctest.h>
+#include <filesystem>
+#include <map>
 #include <set>
 
 TEST_CASE("every killer's skin is one character, with a name and a lock of its own") {
@@ -82,4 +86,35 @@ TEST_CASE("every page of every world has a theme") {
         CHECK(pages <= static_cast<int>(row.themes->size()));
         CHECK((isMission || row.levels % row.levelsPerFile == 0));
     }
+}
+
+TEST_CASE("every level file has a place in the game, and every place its file") {
+    Progress progress;
+    constexpr int anyNumber = 0;
+    std::map<std::string, int> places;  // by the file's name: how many levels it holds
+    const auto add = [&](const char* kind, int number, int files, int levels) {
+        for (int file = 0; file < files; ++file) places[engine::format("%s%d-%d", kind, number, file)] = levels;
+    };
+    for (const WorldRow& row : worldRows) {
+        const int world = static_cast<int>(&row - worldRows.data());
+        if (row.themes == &ThemeManager::missionThemes)
+            add("mission", world, row.levels, anyNumber);
+        else
+            add("world", world, row.levels / row.levelsPerFile, row.levelsPerFile);
+    }
+    for (const SeasonDescriptor* season : progress.world->seasons)
+        add("season", season->position - firstSeason, season->numberOfLevelFiles, season->levelsPerFile);
+
+    const std::filesystem::path first = engine::Files::find("Levels/world0-0.json");
+    for (const auto& file : std::filesystem::directory_iterator(first.parent_path())) {
+        const std::string name = file.path().stem().string();
+        if (name.starts_with("duel")) continue;
+        CAPTURE(name);
+        const auto place = places.extract(name);
+        CHECK_MESSAGE(place, "WorldTable.cpp has no place for this file");
+        std::string error;
+        if (place && place.mapped() != anyNumber)
+            CHECK(static_cast<int>(readLevels(file.path().string(), error).Size()) == place.mapped());
+    }
+    for (const auto& [name, levels] : places) FAIL_CHECK("assets/levels lacks " << name << ".txt");
 }

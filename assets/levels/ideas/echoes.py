@@ -90,6 +90,7 @@ def teeth(level, width=48, before=24, gap=16, size=32):
 
 def sent_back(level, at=0.4, size=80, thick=14):
     """A board on a post faces the shooter where he would like to shoot."""
+    level.stand()
     (x, y), (to_x, to_y) = level.shoulder, level.point
     norm = ((to_x - x) ** 2 + (to_y - y) ** 2) ** 0.5
     along, across = ((to_x - x) / norm, (to_y - y) / norm), (-(to_y - y) / norm, (to_x - x) / norm)

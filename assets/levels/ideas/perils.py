@@ -4,6 +4,7 @@ from kit import EDGE, GROUND
 
 def companion(level, dx=-56):
     """A hostage right behind the shooter, where shots come back."""
+    level.stand()
     x, on = level.shoulder[0] + 16, level.shoulder[1] + 60
     with level.beside_trick():
         level.plinth(-EDGE, x, on)
