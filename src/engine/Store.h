@@ -2,7 +2,8 @@
 
 #include <string>
 
-// The key-value store: one file in the writable folder. Every set survives a kill at once.
+// The key-value store: one file in the writable folder. Every set survives a kill at once,
+// and on a full disk as soon as there is room.
 namespace engine::Store {
 
 // Opened by the first use; a test opens a throw-away one ("" keeps it in memory). A damaged file

@@ -110,6 +110,6 @@ void InitializationManager::didEnterBackground() {
 }
 
 void InitializationManager::willEnterForeground() {
-    VorlanManager::sharedInstance().applicationWillEnterForeground();
+    VorlanManager::sharedInstance().applicationWillEnterForeground();  // saves, also what had no room on the disk
     Events::post(Notifications::applicationWillEnterForeground);
 }

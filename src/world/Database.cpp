@@ -28,25 +28,6 @@ int whenFree(int retryLimit, auto call) {
     }
 }
 
-void bind(sqlite3_stmt* statement, int place, const Value& value) {
-    switch (value.kind()) {
-        case Value::Kind::None:
-            sqlite3_bind_null(statement, place);
-            break;
-        case Value::Kind::Float:
-        case Value::Kind::Double:
-            sqlite3_bind_double(statement, place, value.asDouble());
-            break;
-        case Value::Kind::String: {
-            const std::string text = value.asString();
-            sqlite3_bind_text(statement, place, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
-            break;
-        }
-        default:
-            sqlite3_bind_int64(statement, place, value.asInt());
-    }
-}
-
 // Marks the database as used for as long as it lives: what is called meanwhile fails at once.
 class Use {
 public:
@@ -189,7 +170,8 @@ bool Database::executeUpdateWithValues(const std::string& sql, const ValueList& 
     Statement* statement = unusedStatement(sql);
     if (!statement) return false;
     sqlite3_stmt* prepared = statement->getStatement();
-    for (std::size_t i = 0; i < values.size(); ++i) bind(prepared, static_cast<int>(i) + 1, values[i]);
+    for (std::size_t i = 0; i < values.size(); ++i)
+        engine::SqliteFile::bind(prepared, static_cast<int>(i) + 1, values[i]);
     step(prepared);
     const bool done = statement->reset() == SQLITE_OK;  // tells how the step went
     if (!values.empty()) sqlite3_clear_bindings(prepared);

@@ -20,15 +20,8 @@ Record* find(const std::vector<std::unique_ptr<Record>>& records, Field field, i
     return found == records.end() ? nullptr : found->get();
 }
 
-void insert(int& id, const char* sql, const ValueList& values) {
-    WorldManager& world = WorldManager::sharedInstance();
-    int row = id;
-    const bool written = world.write([&] {
-        if (!world.database->executeUpdateWithValues(sql, values)) return false;
-        row = static_cast<int>(world.database->lastInsertRowId());
-        return true;
-    });
-    if (written) id = row;
+void insert(int& id, const char* sql, std::function<ValueList()> values) {
+    WorldManager::sharedInstance().writeRecord({&id, sql, "", std::move(values)});
 }
 
 }  // namespace
@@ -159,36 +152,48 @@ void EventManager::persistOperationProgression(OperationDescriptor* operation) {
                        operation->inProgress)});
 }
 
-void EventManager::persistOpponentProgression(const OpponentDescriptor* opponent) {
-    if (opponent->databaseId < 0) return;
-    WorldManager& world = WorldManager::sharedInstance();
-    world.write([&] {
-        return world.database->executeUpdate("UPDATE Opponents_v3 SET score=%i, has_random_score=%i WHERE id=%i",
-                                             opponent->score, opponent->hasRandomScore, opponent->databaseId);
-    });
+void EventManager::persistOpponentProgression(OpponentDescriptor* opponent) {
+    WorldManager::sharedInstance().writeRecord({&opponent->databaseId, "",
+                                                Database::sql("UPDATE Opponents_v3 SET score=%i, has_random_score=%i",
+                                                              opponent->score, opponent->hasRandomScore)});
 }
 
 void EventManager::persistOperation(OperationDescriptor* operation) {
     insert(operation->databaseId,
            "INSERT INTO Operations_v3 (start_date, end_date, leaderboard_id, json, reference_id, claimed, resets_rv, "
            "resets_iap) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
-           {static_cast<double>(operation->startDate), static_cast<double>(operation->endDate),
-            operation->leaderboardId, operation->jsonText, operation->referenceId, operation->claimed,
-            operation->resetsByVideo, operation->secondRefillCount});
+           [operation]() -> ValueList {
+               return {static_cast<double>(operation->startDate),
+                       static_cast<double>(operation->endDate),
+                       operation->leaderboardId,
+                       operation->jsonText,
+                       operation->referenceId,
+                       operation->claimed,
+                       operation->resetsByVideo,
+                       operation->secondRefillCount};
+           });
 }
 
 void EventManager::persistOpponent(OpponentDescriptor* opponent) {
     insert(opponent->databaseId,
            "INSERT INTO Opponents_v3 (operation_id, user_id, display_name, location, lang, avatar_url) "
            "VALUES (?, ?, ?, ?, ?, ?)",
-           {opponent->owningOperation->databaseId, opponent->userId, opponent->displayName, opponent->location,
-            opponent->language, opponent->avatarAddress});
+           [opponent]() -> ValueList {
+               return {opponent->owningOperation->databaseId,
+                       opponent->userId,
+                       opponent->displayName,
+                       opponent->location,
+                       opponent->language,
+                       opponent->avatarAddress};
+           });
 }
 
 void EventManager::persistOffer(OfferDescriptor* offer) {
     insert(offer->databaseId, "INSERT INTO Offers (start_date, end_date, json, reference_id) VALUES (?, ?, ?, ?)",
-           {static_cast<double>(offer->startDate), static_cast<double>(offer->endDate), offer->jsonText,
-            offer->referenceId});
+           [offer]() -> ValueList {
+               return {static_cast<double>(offer->startDate), static_cast<double>(offer->endDate), offer->jsonText,
+                       offer->referenceId};
+           });
 }
 
 void EventManager::downloadOperationsResources() {

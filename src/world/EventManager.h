@@ -26,7 +26,7 @@ public:
 
     // What the player reaches. A record without a row isn't stored.
     void persistOperationProgression(OperationDescriptor* operation);
-    void persistOpponentProgression(const OpponentDescriptor* opponent);
+    void persistOpponentProgression(OpponentDescriptor* opponent);
 
     // New rows
     void persistOperation(OperationDescriptor* operation);

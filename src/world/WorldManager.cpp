@@ -23,7 +23,7 @@ namespace {
 constexpr const char* fileName = "database.sqlite";
 constexpr const char* characterKey = "CURRENT_CHARACTER_KEY";
 
-ForwardRefPtr<Database> openDatabase(const std::string& path) {
+ForwardRefPtr<Database> openFile(const std::string& path) {
     const ObjectPool pool;
     ForwardRefPtr<Database> database = Database::create(path);
     if (Files::exists(path)) database->open();  // a full disk may have had no room for it
@@ -50,20 +50,24 @@ WorldManager& WorldManager::sharedInstance() {
 }
 
 WorldManager::WorldManager() : user(new UserDescriptor), vip(new VIPDescriptor) {
+    openDatabase();
+}
+
+void WorldManager::openDatabase() {
     const std::string path = Files::writableFolder() + fileName, seed = Files::read(fileName);
     const auto beginAnew = [&] {
         SqliteFile::putAside(path);
         if (!Files::exists(path)) Files::write(path, seed);
     };
     // SQLite would lose the changes beside an empty file, and write those beside a missing one into the new one.
-    std::error_code missing;
-    const auto size = std::filesystem::file_size(path, missing);
-    if (missing || size == 0) beginAnew();
-    database = openDatabase(path);
+    std::error_code error;
+    const auto size = std::filesystem::file_size(path, error);
+    if (size == 0 || error == std::errc::no_such_file_or_directory) beginAnew();
+    database = openFile(path);
     if (!seed.empty() && isDamaged(*database)) {
         database->close();
         beginAnew();
-        database = openDatabase(path);
+        database = openFile(path);
     }
     SqliteFile::saveQuickly(database->getSqlite3Handle());
 }

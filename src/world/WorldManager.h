@@ -77,19 +77,17 @@ public:
     void persistSeasonGiftDescriptor(SeasonGiftDescriptor* gift);
     void persistContentLockedDescriptor(ContentLockedDescriptor* lock);  // only what can't be computed again
 
-    // Whatever is written goes through here: one transaction under the mutex. When a statement
-    // fails, none of them has happened. The wallet is always among them: what is paid and what it
-    // buys are stored together, once both have changed. So are the records that couldn't be saved
-    // before, on a full disk; then the statements may run twice.
-    bool write(const std::function<bool()>& statements);
-
-    // What is stored of a record that lives as long as the game. One without a row, with a
-    // negative id, gets its id once everything is stored.
+    // What is stored of a record that lives as long as the game. One without a row, with a negative id, gets
+    // its id once the row is stored.
     struct Row {
-        int* id;                     // null: the row is only inserted
-        std::string insert, update;  // either may be empty
+        int* id = nullptr;                  // null: the row is only inserted
+        std::string insert, update;         // either may be empty
+        std::function<ValueList()> values;  // for each "?" of the insert
         int number = -1;
     };
+
+    // Whatever is written goes through here: one transaction under the mutex, with the wallet as it is now.
+    // What is paid and what it buys are stored together, once both have changed.
     void writeRecord(Row row);
 
     // WorldManager_days.cpp: the server's time and the daily rewards; dates are seconds since 1970
@@ -150,14 +148,12 @@ private:
     void useCharacter(CharacterDescriptor* character);
     void createWorlds();
     void createModeLocks();
-    void updateSchema();
+    void openDatabase();
+    int updateSchema();  // SQLite's code
     void applyRows();
     void bringGiftsBackTo(std::int64_t date);
     bool isDailyRewardDue();
 
     bool storeRow(Row& row);
     Row walletRow() const;
-    bool writeUnsavedAnd(const std::function<bool()>& statements);
-    bool transact(const std::function<bool()>& statements);
-    std::vector<Row> unsaved;
 };

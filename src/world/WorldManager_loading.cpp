@@ -1,3 +1,5 @@
+#include "engine/Files.h"
+#include "engine/SqliteFile.h"
 #include "services/SettingsManager.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
@@ -19,6 +21,7 @@
 #include "world/WorldPosition.h"
 #include "world/WorldTable.h"
 
+#include <sqlite3.h>
 #include <algorithm>
 #include <cmath>
 
@@ -55,9 +58,9 @@ void WorldManager::loadDescriptors() {
     createCharacters();
     createSeasons();
     createWorlds();
+    SqliteFile::save([this] { return updateSchema(); });
     {
         const std::lock_guard guard(storeMutex);
-        updateSchema();
         applyRows();
         EventManager::sharedInstance().loadDescriptors();
     }
@@ -85,15 +88,18 @@ void WorldManager::createWorlds() {
                                                 worlds[WorldPositionBackfireMissions]};
 }
 
-void WorldManager::updateSchema() {
-    for (const SchemaStep& step : schemaSteps) {
-        if (!step.column) {
-            if (!database->tableExists(step.table))
-                database->executeUpdate("CREATE TABLE '%s' %s", step.table, step.definition);
-        } else if (!database->columnExists(step.table, step.column)) {
-            database->executeUpdate("ALTER TABLE '%s' ADD COLUMN '%s' %s", step.table, step.column, step.definition);
-        }
+int WorldManager::updateSchema() {
+    const std::lock_guard guard(storeMutex);
+    if (!database->databaseOpened() && !Files::exists(database->getDatabasePath())) openDatabase();
+    if (!database->databaseOpened()) return SQLITE_CANTOPEN;  // then this player isn't saved at all
+    int answer = SQLITE_OK;
+    for (const auto& [table, column, definition] : schemaSteps) {
+        if (column ? database->columnExists(table, column) : database->tableExists(table)) continue;
+        const std::string sql = column ? Database::sql("ALTER TABLE '%s' ADD COLUMN '%s' %s", table, column, definition)
+                                       : Database::sql("CREATE TABLE '%s' %s", table, definition);
+        if (!database->_executeUpdate(sql)) answer = database->lastErrorCode();
     }
+    return answer;
 }
 
 void WorldManager::applyRows() {

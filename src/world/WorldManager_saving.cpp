@@ -1,6 +1,7 @@
 // Each record is one row of its table.
 #include "engine/Events.h"
 #include "engine/Log.h"
+#include "engine/SqliteFile.h"
 #include "services/Notifications.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/Database.h"
@@ -14,7 +15,9 @@
 #include "world/VIPDescriptor.h"
 #include "world/WorldManager.h"
 
+#include <sqlite3.h>
 #include <algorithm>
+#include <array>
 #include <utility>
 
 namespace {
@@ -26,43 +29,6 @@ void askLocks(const std::vector<ContentLockedDescriptor*>& locks, ContentLockedU
 }
 
 }  // namespace
-
-bool WorldManager::write(const std::function<bool()>& statements) {
-    const std::lock_guard guard(storeMutex);
-    return writeUnsavedAnd(statements);
-}
-
-bool WorldManager::writeUnsavedAnd(const std::function<bool()>& statements) {
-    if (unsaved.empty()) return transact(statements);
-    const auto store = [this](Row& row) { return storeRow(row); };
-    const auto setId = [](const Row& row) {
-        if (row.id) *row.id = row.number;
-    };
-    if (transact([&] { return std::ranges::all_of(unsaved, store) && statements(); })) {
-        std::ranges::for_each(std::exchange(unsaved, {}), setId);
-        return true;
-    }
-    if (!transact(statements)) return false;
-    for (Row& row : std::exchange(unsaved, {})) {  // one that can't be stored keeps back no other
-        if (transact([&] { return store(row); }))
-            setId(row);
-        else
-            unsaved.push_back(std::move(row));
-    }
-    return true;
-}
-
-bool WorldManager::transact(const std::function<bool()>& statements) {
-    Row wallet = walletRow();
-    const bool begun = database->beginTransaction();
-    if (begun && statements() && storeRow(wallet) && database->commit()) {
-        user->id = wallet.number;
-        return true;
-    }
-    log("The progress couldn't be saved: %s", database->lastErrorMessage().c_str());
-    if (begun) database->rollback();
-    return false;
-}
 
 WorldManager::Row WorldManager::walletRow() const {
     return {&user->id, "INSERT INTO Users ('skips') values (0)",
@@ -79,23 +45,33 @@ WorldManager::Row WorldManager::walletRow() const {
 bool WorldManager::storeRow(Row& row) {
     row.number = row.id ? *row.id : -1;
     if (row.number < 0 && !row.insert.empty()) {
-        if (!database->_executeUpdate(row.insert)) return false;
+        if (!database->executeUpdateWithValues(row.insert, row.values ? row.values() : ValueList())) return false;
         row.number = static_cast<int>(database->lastInsertRowId());
     }
     return row.update.empty() || database->_executeUpdate(row.update + " WHERE id=" + std::to_string(row.number));
 }
 
 void WorldManager::writeRecord(Row row) {
-    const std::lock_guard guard(storeMutex);
-    std::erase_if(unsaved, [&](const Row& older) { return older.id && older.id == row.id; });
-    if (!writeUnsavedAnd([&] { return storeRow(row); }))
-        unsaved.push_back(std::move(row));
-    else if (row.id)
-        *row.id = row.number;
+    SqliteFile::save([this, rows = std::array{std::move(row), walletRow()}]() mutable {
+        if (!database->databaseOpened()) return SQLITE_CANTOPEN;
+        const std::lock_guard guard(storeMutex);
+        const bool begun = database->beginTransaction();
+        const auto store = [this](Row& row) { return storeRow(row); };
+        if (begun && std::ranges::all_of(rows, store) && database->commit()) {
+            for (const Row& row : rows)
+                if (row.id) *row.id = row.number;
+            return SQLITE_OK;
+        }
+        const int answer = database->lastErrorCode();
+        log("The progress couldn't be saved: %s", database->lastErrorMessage().c_str());
+        if (begun) database->rollback();
+        SqliteFile::takeIn(database->getSqlite3Handle());
+        return answer;
+    });
 }
 
 void WorldManager::persistUserDescriptor(UserDescriptor* user) {
-    if (user) write([] { return true; });
+    if (user) writeRecord({});
 }
 
 void WorldManager::persistVIPDescriptor(VIPDescriptor* vip) {

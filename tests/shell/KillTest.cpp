@@ -1,4 +1,4 @@
-// The game is killed in place of each write that a payment brings.
+// The game is killed, or the disk is full, in place of each write that a payment brings.
 #include "economy/ShopViewItem.h"
 #include "economy/VendingMachineView.h"
 #include "mainscreen/DecorationUpgradeBubble.h"
@@ -10,6 +10,8 @@
 #include "overlays/SkipView.h"
 #include "scenes/MiniGameScene.h"
 #include "services/Doors.h"
+#include "shell/InitializationManager.h"
+#include "tests/FullDisk.h"
 #include "tests/scenes/LevelStage.h"
 #include "tests/scenes/OperationLevels.h"
 #include "tests/world/LiveEvents.h"
@@ -27,15 +29,20 @@
 #include <sqlite3.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include <optional>
 
 using namespace Economy;
 
 namespace {
 
 int writesLeft = 0;
+bool isKilled = false;  // else its disk is full
+std::optional<FullDisk> fullDisk;
 
 int countWrite(void*) {
-    if (writesLeft-- == 0) _exit(1);
+    if (writesLeft-- != 0) return 0;
+    if (isKilled) _exit(1);
+    fullDisk.emplace();
     return 0;
 }
 
@@ -213,39 +220,49 @@ const Way ways[] = {
      [](Life& life) { return life.world().currentCharacter == life.character("killer_girl"); }},
 };
 
+// How a payment ends when the fault comes in place of a write. False when it has had fewer.
+bool play(const Way& way, int writes) {
+    writesLeft = -1;
+    Life life;
+    Store::close();
+    way.prepare(life);
+    life.world().persistUserDescriptor(&life.user());
+    life.progress.end();
+    Store::close();
+    const pid_t player = fork();
+    if (player == 0) {
+        writesLeft = writes;
+        countWrite(nullptr);  // the first one is the start
+        life.progress.start();
+        EventClock::tell();
+        way.play(life);
+        const bool isHit = writesLeft < 0;
+        fullDisk.reset();  // the player leaves, makes room and comes back
+        InitializationManager::sharedInstance().willEnterForeground();
+        _exit(isHit);
+    }
+    int status = 0;
+    waitpid(player, &status, 0);
+    life.progress.start();
+    EventClock::tell();
+    const bool isPaid = way.isPaid(life), isGiven = way.isGiven(life);
+    CHECK((isGiven || !isPaid));
+    if (status == 0 || !isKilled) CHECK(isPaid);
+    return status != 0;
+}
+
 }  // namespace
 
-TEST_CASE("a kill at any moment takes nothing for nothing") {
+TEST_CASE("neither a kill nor a full disk takes anything for nothing, at any moment") {
     sqlite3_auto_extension(reinterpret_cast<void (*)()>(watch));
-    for (const Way& way : ways) {
-        bool isDone = false;
-        for (int writes = 0; !isDone; ++writes) {
+    for (const Way& way : ways)
+        for (const bool kills : {true, false}) {
+            isKilled = kills;
             CAPTURE(way.name);
+            CAPTURE(isKilled);
+            int writes = 0;
             CAPTURE(writes);
-            writesLeft = -1;
-            Life life;
-            Store::close();
-            way.prepare(life);
-            life.world().persistUserDescriptor(&life.user());
-            life.progress.end();
-            Store::close();
-            const pid_t player = fork();
-            if (player == 0) {
-                writesLeft = writes;
-                life.progress.start();
-                EventClock::tell();
-                way.play(life);
-                _exit(0);
-            }
-            int status = 0;
-            waitpid(player, &status, 0);
-            isDone = status == 0;
-            life.progress.start();
-            EventClock::tell();
-            const bool isPaid = way.isPaid(life), isGiven = way.isGiven(life);
-            CHECK((isGiven || !isPaid));
-            if (isDone) CHECK(isPaid);
+            while (play(way, writes)) ++writes;
         }
-    }
     sqlite3_reset_auto_extension();
 }

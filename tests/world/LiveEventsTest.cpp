@@ -1,6 +1,7 @@
 // Live events: what their rows say, who wins, and what is stored of it.
 #include "engine/Text.h"
 #include "services/ApplicationUtils.h"
+#include "tests/FullDisk.h"
 #include "tests/ads/PartnerFixture.h"
 #include "tests/world/LiveEvents.h"
 #include "world/Economy.h"
@@ -9,6 +10,7 @@
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
+#include <optional>
 
 namespace {
 
@@ -213,9 +215,11 @@ TEST_CASE_FIXTURE(Events, "the hub shows the oldest event under way, or the newe
 
 TEST_CASE_FIXTURE(Events, "live content is found again as it was left") {
     const std::string title = R"({"locs":[{"l":"en","t":"Bobby'); DROP TABLE Offers; --"}],"c":3})";
+    std::optional<FullDisk> fullDisk(std::in_place);
     OperationDescriptor* operation = addOperation(50, title);
     addOperation(500);
     addOpponent(operation, "D'Artagnan; \"?\"", 7);
+    fullDisk.reset();
     addOpponent(operation, "Zoé", 9);
     OfferDescriptor offer;
     offer.jsonText = R"({"t_c":3,"grs":[{"r_c":2,"w":0.5},7,{"r_c":3}]})";

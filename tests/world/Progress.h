@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Files.h"
+#include "engine/SqliteFile.h"
 #include "engine/Store.h"
 #include "tests/TemporaryFolder.h"
 #include "world/BundleManager.h"
@@ -31,6 +32,7 @@ public:
     }
     void end() {
         static auto& ended = *new std::vector<WorldManager*>;  // their records live as long as the process
+        engine::SqliteFile::forgetUnsaved();
         delete std::exchange(EventManager::_instance, nullptr);
         WorldManager* last = std::exchange(WorldManager::_instance, nullptr);
         if (!last) return;

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "services/Notifications.h"
+#include "tests/FullDisk.h"
 #include "tests/world/Progress.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
@@ -21,7 +22,6 @@
 #include <doctest/doctest.h>
 #include <signal.h>
 #include <sqlite3.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #include <algorithm>
@@ -222,22 +222,6 @@ TEST_CASE("a damaged database is put aside with all that belongs to it") {
 
 namespace {
 
-// No file grows while it is there.
-class FullDisk {
-public:
-    FullDisk() {
-        signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &usual);
-        const rlimit none{0, usual.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &none);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &usual); }
-    FullDisk(const FullDisk&) = delete;
-
-private:
-    rlimit usual{};
-};
-
 // Nobody may read the file while it is there.
 class LockedFile {
 public:
@@ -282,6 +266,91 @@ TEST_CASE("progress that is hard to read stays as it is") {
     CHECK(progress.world->user->coins == 78);
     CHECK(progress.world->currentCharacter == progress.world->characterForType("killer_girl"));
     CHECK(!Files::exists(path + ".damaged"));
+}
+
+namespace {
+
+int readsLeft = -1;
+
+ssize_t readUnlessLast(int file, void* bytes, std::size_t count, off_t place) {
+    if (readsLeft-- != 0) return pread(file, bytes, count, place);
+    errno = EIO;
+    return -1;
+}
+
+void useForReading(ssize_t (*function)(int, void*, std::size_t, off_t)) {
+    sqlite3_vfs* files = sqlite3_vfs_find(nullptr);
+    for (const char* name : {"pread", "pread64"})
+        files->xSetSystemCall(files, name, reinterpret_cast<sqlite3_syscall_ptr>(function));
+}
+
+}  // namespace
+
+TEST_CASE("no read that fails costs anything") {
+    Progress progress;
+    const std::string store = progress.folder.path + "store.sqlite";
+    Store::open(store);
+    useForReading(readUnlessLast);
+    bool hasFailed = true;
+    for (int reads = 0; hasFailed; ++reads) {
+        CAPTURE(reads);
+        saveCoins(progress, reads);
+        Store::setInt("reads", reads);
+        progress.end();
+        Store::close();
+        readsLeft = reads;
+        Store::open(store);
+        progress.start();
+        hasFailed = std::exchange(readsLeft, -1) < 0;
+        CHECK(progress.world->user->coins == reads);
+        CHECK(Store::getInt("reads") == reads);
+    }
+    useForReading(nullptr);
+    Store::open("");
+}
+
+TEST_CASE("what still finds room overtakes nothing that doesn't") {
+    Progress progress;
+    const std::string store = progress.folder.path + "store.sqlite";
+    Store::open(store);
+    saveCoins(progress, 1);
+    {
+        const FullDisk disk(20000);  // more than the new file needs
+        Store::setInt("before", 1);
+        saveCoins(progress, 2);
+        Store::setInt("after", 1);
+        progress.end();
+        Store::close();
+    }
+    Store::open(store);
+    progress.start();
+    CHECK(progress.world->user->coins == 1);
+    CHECK(Store::getInt("before") == 1);
+    CHECK(Store::getInt("after") == 0);
+    Store::open("");
+}
+
+TEST_CASE("a first start on a full disk is saved once there is room") {
+    Progress progress;
+    const std::string store = progress.folder.path + "store.sqlite";
+    progress.end();
+    Files::remove(progress.folder.path + "database.sqlite");
+    {
+        const FullDisk disk;
+        Store::open(store);
+        progress.start();
+        Store::setInt("key", 7);
+        progress.world->levels[0]->setStars(3);
+        progress.world->persistLevelDescriptor(progress.world->levels[0]);
+    }
+    saveCoins(progress, 77);
+    progress.end();
+    Store::open(store);
+    progress.start();
+    CHECK(Store::getInt("key") == 7);
+    CHECK(progress.world->user->coins == 77);
+    CHECK(progress.world->levels[0]->stars == 3);
+    Store::open("");
 }
 
 TEST_CASE("what a full disk kept from being saved is saved with what comes next") {
