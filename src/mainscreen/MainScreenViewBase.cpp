@@ -18,7 +18,6 @@
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/NodeWithTopPadding.h"
 #include "ui/TitleBarView.h"
-#include "ui/ViewUtils.h"
 #include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/OperationDescriptor.h"
@@ -95,7 +94,6 @@ void MainScreenViewBase::layoutView() {
     }
     addChild(contentRoot = NodeWithTopPadding::create());
     contentRoot->setContentSize(screen);
-    contentRoot->setInitialPosition({0, screen.height});
 }
 
 void MainScreenViewBase::addBar(float width, bool hasShopPicture) {
@@ -148,7 +146,7 @@ bool MainScreenViewBase::startFirstLevel(const WorldDescriptor* world, std::func
 }
 
 void MainScreenViewBase::updateForBanners() {
-    contentRoot->updateTopPadding(ViewUtils::completeTopPadding());
+    contentRoot->fitBetweenBanners(contentHeight);
 }
 
 void MainScreenViewBase::setAsVisible() {

@@ -48,6 +48,7 @@ void MainScreenViewV2::layoutView() {
     addTile(contentRoot, seasonsTile, {left, y, width, rowHeight});
     y -= rowHeight + gap;
     addTile(contentRoot, skinTile, {left + width - half, y, half, rowHeight});
+    contentHeight = screen.height - y + rowHeight + gap;
     updateKiller();
 
     contentRoot->addChild(adPlaceholder = Node::create());
@@ -112,8 +113,8 @@ void MainScreenViewV2::openOtherMissions() {
 }
 
 void MainScreenViewV2::showAdPush() {
-    const Size size = adPlaceholder->contentSize();
-    const Point center = adPlaceholder->toScreen({size.width / 2, size.height / 2});
+    const Size size = adPlaceholder->contentSize() * contentRoot->scaleX();
+    const Point center = adPlaceholder->toScreen({adPlaceholder->width() / 2, adPlaceholder->height() / 2});
     PexoraSdk::openOriginAd(adPlace, size.width, size.height, center.x, center.y);
 }
 

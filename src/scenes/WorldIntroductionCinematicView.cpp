@@ -87,8 +87,9 @@ void WorldIntroductionCinematicView::createElements(LevelDescriptor* level) {
     const float gap = plainPt(textGap), bar = plainPt(barHeight);
     const float textHeight = chapter->height() + name->height() + gap + bar;
 
-    // In the middle of what the picture leaves free
-    const float x = width() / 2, top = (height() + addPicture(theme, textHeight) + textHeight) / 2;
+    // In the middle of what the picture leaves free, below the notch
+    const float x = width() / 2, top = std::min((height() + addPicture(theme, textHeight) + textHeight) / 2,
+                                                height() - ViewUtils::completeTopPadding());
     ColorLayer* line = ColorLayer::create({255, 255, 255}, {std::max(chapter->width(), name->width()), bar});
     chapter->setPosition(x, top);
     line->setPosition(x - line->width() / 2, top - chapter->height() - gap);
@@ -100,7 +101,8 @@ void WorldIntroductionCinematicView::createElements(LevelDescriptor* level) {
     victimNode = addCharacter(theme->victim, true);
 }
 
-// It gives way to the phone's insets only where text and picture don't fit between them.
+// It gives way to the phone's insets only where text and picture don't fit between them, and to a text that would
+// be cut.
 float WorldIntroductionCinematicView::addPicture(const Theme* theme, float textHeight) {
     const float top = ViewUtils::completeTopPadding(), bottom = ViewUtils::completeBottomPadding();
     const Size size{std::round(pictureWidth * width()), fullPictureHeight()};
@@ -108,6 +110,7 @@ float WorldIntroductionCinematicView::addPicture(const Theme* theme, float textH
     float shown = size.height;
     if (room < shown) shown -= top;
     if (room < shown) shown -= bottom;
+    if (height() - top - bottom - margin - shown < textHeight) shown = room;
 
     MaskedView* frame = MaskedView::create();
     frame->round({0, 0, size.width, shown}, pictureCorner * shown);

@@ -55,17 +55,6 @@ GameModePopupView* createAnnouncement(const std::string& picture, const char* ti
     return popup;
 }
 
-// Of those that come together, the last one is seen first and the others after it, each by itself.
-void openOnTop(GameModePopupView* popup) {
-    GameModePopupView* former = nullptr;
-    for (const auto& node : Scenes::running()->children()) {
-        auto* other = dynamic_cast<GameModePopupView*>(node.get());
-        if (other && other->isShown()) former = other;
-    }
-    popup->open(former);
-    if (former) former->setVisible(false);
-}
-
 // Asking a lock can open it. That announces all modes from within the question, so the key comes after it.
 bool announce(const ModeRow& mode, bool playNow) {
     ContentLockedDescriptor* lock = WorldManager::sharedInstance().*mode.lock;
@@ -74,7 +63,7 @@ bool announce(const ModeRow& mode, bool playNow) {
     GameModePopupView* popup = createAnnouncement(mode.picture, mode.title, localized("mode.available"));
     popup->playNow = playNow && mode.canPlayNow;
     popup->lock = lock;
-    openOnTop(popup);
+    popup->open();
     return true;
 }
 
@@ -105,14 +94,14 @@ bool MainScreenScene::showSeasonsPopupIfNecessary(bool isModeAnnounced) {
     const SeasonDescriptor* newest = world.seasons.front();
     GameModePopupView* popup = createAnnouncement(newest->picture, "seasons.title", newest->title);
     popup->pictureKind = GameModePictureWhole;
-    openOnTop(popup);
+    popup->open();
     return true;
 }
 
 void MainScreenScene::showMiniGamePopupIfNecessary() {
     const int count = WorldManager::sharedInstance().numberOfMiniGamesAvailable();
     if (count < 1 || !OneTimeBoolean::neverDoneBeforeForKey("MINIGAME_POPUP_" + std::to_string(count))) return;
-    openOnTop(createAnnouncement("games_mode.png", "games.title", localized("games.available")));
+    createAnnouncement("games_mode.png", "games.title", localized("games.available"))->open();
 }
 
 void MainScreenScene::showUnlockCharacterPopup(CharacterDescriptor* character) {

@@ -13,6 +13,8 @@
 #include "ui/MaskedView.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr Color white{1, 1, 1, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};
@@ -26,6 +28,7 @@ constexpr float quitX = 0.25f, continueX = 0.75f, buttonY = 0.2f;
 
 // In screen units
 constexpr float continueShift = 30, titleTop = 100;
+constexpr float lowestTitle = 0.4f;  // of the card's height, from its top
 
 // Of a button's height
 constexpr float cornerPart = 0.2f;
@@ -61,7 +64,7 @@ float ExitView::layoutContent(float width) {
                                                  titlePart * size);
     title->setOutline(byteColor(white));
     title->setTextColor(byteColor(white));
-    title->setPosition(width / 2, height - titleTop);
+    title->setPosition(width / 2, height - std::min(titleTop, lowestTitle * height));
     contentMask->getMaskedNode()->addChild(title, 10);
     return height;
 }

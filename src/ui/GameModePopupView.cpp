@@ -1,6 +1,5 @@
 #include "ui/GameModePopupView.h"
 
-#include "engine/ColorLayer.h"
 #include "engine/Events.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
@@ -82,11 +81,6 @@ Node* GameModePopupView::createText(float width) {
 Node* GameModePopupView::createPlayNowButton(float width) {
     if (SettingsManager::sharedInstance().playNowMode < 1 || !playNow || !lock || lock->locked()) return nullptr;
     return createCardButton("level.playnow", width, pt(gap), [this] { PlayNow(); });
-}
-
-// Another announcement below it darkens the scene from now on.
-void GameModePopupView::willHide() {
-    if (covered) dimLayer->setVisible(false);
 }
 
 void GameModePopupView::PlayNow() {

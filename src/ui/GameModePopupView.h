@@ -21,7 +21,6 @@ public:
     static GameModePopupView* create() { return make<GameModePopupView>(); }
     bool init() override;
     float layoutContent(float width) override;  // in the colours of the theme
-    void willHide() override;
     void PlayNow();
 
     std::string title, text, picture;  // texts are shown in capitals, the picture is a file

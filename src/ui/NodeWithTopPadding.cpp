@@ -1,5 +1,7 @@
 #include "ui/NodeWithTopPadding.h"
 
+#include "ui/ViewUtils.h"
+
 bool NodeWithTopPadding::init() {
     setAnchor(0, 1);
     return Node::init();
@@ -13,6 +15,14 @@ void NodeWithTopPadding::setInitialPosition(Point position) {
 void NodeWithTopPadding::updateTopPadding(float padding) {
     topPadding = padding;
     update();
+}
+
+void NodeWithTopPadding::fitBetweenBanners(float contentHeight) {
+    const float top = ViewUtils::completeTopPadding(), room = height() - top - ViewUtils::completeBottomPadding();
+    const float scale = contentHeight > room ? room / contentHeight : 1;
+    setScale(scale);
+    setInitialPosition({(1 - scale) * width() / 2, height()});
+    updateTopPadding(top);
 }
 
 void NodeWithTopPadding::update() {

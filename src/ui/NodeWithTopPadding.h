@@ -11,6 +11,7 @@ public:
 
     void setInitialPosition(Point position);  // without padding
     void updateTopPadding(float padding);
+    void fitBetweenBanners(float contentHeight);  // of a whole screen: it shrinks where they leave less
     using Node::update;
     void update();
 

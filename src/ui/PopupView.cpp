@@ -11,6 +11,7 @@
 #include "foundation/DeviceInfo.h"
 #include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
+#include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
 #include "services/SoundManager.h"
 #include "themes/Theme.h"
@@ -107,6 +108,7 @@ void PopupView::show(Scene* scene) {
     dimLayer->setOpacity(0);
     contentMask->setPosition(hiddenPosition);
     setVisible(true);
+    arrangeCards();
     dimLayer->run(Actions::fadeTo(slideTime, dimOpacity));
     contentMask->run(Actions::sequence({Actions::easeIn(Actions::moveTo(slideTime, shownPosition), slideRate),
                                         Actions::call([this] { endOpening(); })}));
@@ -128,7 +130,8 @@ void PopupView::endOpening() {
     const ForwardRefPtr<PopupView> kept = this;
     state = State::Open;
     if (covered) covered->setVisible(false);
-    dimLayer->setVisible(!isFullScreen);
+    if (isFullScreen) dimLayer->setVisible(false);
+    arrangeCards();
     didShow();
     if (delegate && state == State::Open) delegate->popupViewDidShow(this);
     if (state != State::Open) return;  // one of them closed it
@@ -157,11 +160,12 @@ void PopupView::hideStatic() {
 // Cuts an opening slide short.
 void PopupView::beginClosing() {
     state = State::Closing;
-    dimLayer->setVisible(true);
+    if (isFullScreen) dimLayer->setVisible(true);
     dimLayer->stopAllActions();
     contentMask->stopAllActions();
     holdInteractions();
     if (covered) covered->setVisible(true);
+    arrangeCards();
     willHide();
     if (delegate) delegate->popupViewWillHide(this);
 }
@@ -181,6 +185,22 @@ bool PopupView::isAnyShownIn(const Scene* scene) {
         const auto* popup = dynamic_cast<const PopupView*>(node.get());
         return popup && popup->isShown();
     });
+}
+
+// Of cards that lie on each other the highest is seen, once it has come, and the lowest darkens the scene.
+void PopupView::arrangeCards() const {
+    const PopupView* lower = nullptr;
+    for (const auto& node : parent()->children()) {
+        const auto* popup = dynamic_cast<const PopupView*>(node.get());
+        if (!popup || !popup->isShown()) continue;
+        if (!popup->isFullScreen) {
+            popup->dimLayer->setVisible(!lower);
+            popup->contentMask->setVisible(true);
+            if (lower && (popup->state == State::Open || lower->state == State::Opening))
+                lower->contentMask->setVisible(false);
+        }
+        lower = popup->isFullScreen ? nullptr : popup;
+    }
 }
 
 void PopupView::layout() {
@@ -207,6 +227,9 @@ void PopupView::layout() {
         contentMask->round({{}, window}, pt(cornerRadius));
         const float bottom = ViewUtils::completeBottomPadding(), top = isOnTop ? 0 : ViewUtils::completeTopPadding();
         shownPosition = {screen.width / 2, bottom + (screen.height - bottom - top) / 2};
+        // Nearly square screens are lower than some cards.
+        const float roomAbove = screen.height - std::max(top, ApplicationUtils::getTopPadding()) - shownPosition.y;
+        contentMask->setScale(std::min(1.f, 2 * roomAbove / window.height));
         if (adPlaceholder) placeOriginAd(screen, window.height);
     }
     contentRoot->setInitialPosition({0, window.height});
@@ -219,12 +242,7 @@ void PopupView::layout() {
 }
 
 void PopupView::updateForBanners() {
-    if (!isFullScreen) return;
-    const float top = ViewUtils::completeTopPadding(), room = height() - top - ViewUtils::completeBottomPadding();
-    const float scale = contentHeight > room ? room / contentHeight : 1;
-    contentRoot->setScale(scale);
-    contentRoot->setInitialPosition({(1 - scale) * width() / 2, height()});
-    contentRoot->updateTopPadding(top);
+    if (isFullScreen) contentRoot->fitBetweenBanners(contentHeight);
 }
 
 void PopupView::setTheme(Theme* newTheme) {

@@ -82,6 +82,7 @@ public:
 
 private:
     void layout();
+    void arrangeCards() const;
     void placeOriginAd(Size screen, float cardHeight);
     void holdInteractions();
     void releaseInteractions();

@@ -22,12 +22,13 @@ struct SeasonStage : LevelStage {
         win(0);
     }
 
-    // What lies over the level, and is put away.
+    // What is seen over the level, and put away.
     std::string gifts() {
         std::string told;
-        while (auto* popup = part<PopupView>(scene)) {
-            told += (told.empty() ? "" : "; ") + textsOf(popup);
-            popup->hideStatic();
+        for (auto cards = parts<PopupView>(scene); !cards.empty(); cards = parts<PopupView>(scene)) {
+            for (const PopupView* card : cards)
+                if (const std::string texts = textsOf(card); !texts.empty()) told += (told.empty() ? "" : "; ") + texts;
+            cards.back()->hideStatic();
         }
         return told;
     }
@@ -50,8 +51,8 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
         {reload.stars - 3, engine::format("+%d, RELOAD", reload.amount), 1},
         {reload.stars, "", 1},
         {launcher.stars - 3,
-         engine::format("+%d, SUPER GRENADE; +%d, ROCKET LAUNCHER; HANGS IN YOUR WARDROBE NOW, NEW, ORBIT APE",
-                        grenade.amount, launcher.amount),
+         engine::format("HANGS IN YOUR WARDROBE NOW, NEW, ORBIT APE; +%d, ROCKET LAUNCHER; +%d, SUPER GRENADE",
+                        launcher.amount, grenade.amount),
          4},
     };
     for (const auto& c : wins) {

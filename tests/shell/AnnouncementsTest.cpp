@@ -23,7 +23,7 @@ struct HubAndLevel : LevelStage {
     std::string announcements() {
         for (std::string titles;;) {
             auto popups = parts<GameModePopupView>(Scenes::running());
-            std::erase_if(popups, [](const Node* popup) { return !popup->isVisible(); });
+            std::erase_if(popups, [](const PopupView* popup) { return !popup->contentMask->isVisible(); });
             if (popups.empty()) return titles;
             CHECK(popups.size() == 1);
             titles += (titles.empty() ? "" : ", ") + popups.front()->title;

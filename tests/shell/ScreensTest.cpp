@@ -3,6 +3,9 @@
 #include "desktop/Screens.h"
 #include "engine/ScrollView.h"
 #include "engine/Text.h"
+#include "mainscreen/ModeView.h"
+#include "services/MainScreenLayout.h"
+#include "services/SettingsManager.h"
 #include "tests/shell/HubStage.h"
 #include "ui/ButtonWithHighlightedAlpha.h"
 #include "ui/MaskedButtonWithBackground.h"
@@ -10,6 +13,7 @@
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
+#include <algorithm>
 #include <regex>
 
 namespace {
@@ -36,7 +40,7 @@ void collect(const Node* node, std::vector<Shown>& buttons, std::vector<Shown>& 
             texts.push_back({label->text(), placeOf(label).grown(-lineGap)});
         }
         if (dynamic_cast<const MaskedButtonWithBackground*>(part) ||
-            dynamic_cast<const ButtonWithHighlightedAlpha*>(part))
+            dynamic_cast<const ButtonWithHighlightedAlpha*>(part) || dynamic_cast<const ModeView*>(part))
             buttons.push_back({textsOf(part), placeOf(part)});
         collect(part, buttons, texts);
     }
@@ -56,7 +60,11 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
         Size screen;
         float notch;
         bool hasConsents;  // else a banner asks for them
-    } phones[] = {{{540, 960}, 0, false}, {{768, 1024}, 0, true}, {{1080, 2340}, 100, true}, {{1200, 1920}, 0, false}};
+    } phones[] = {{{540, 960}, 0, false},
+                  {{768, 1024}, 0, true},
+                  {{1080, 2340}, 100, true},
+                  {{1200, 1920}, 0, false},
+                  {{1134, 1220}, 60, false}};
     for (const auto& phone : phones) {
         for (const GameScreen& screen : gameScreens()) {
             const std::string name = screen.name;
@@ -69,6 +77,7 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
             GDPRManager::sharedInstance().advertisingEnabled = phone.hasConsents;
             stage.player.world->user->addCoins(1000000);
             stage.player.world->user->addTickets(999);
+            SettingsManager::sharedInstance().mainScreenLayout = MainScreenLayoutColumn;
             stage.open(MainScreenScene::createQuiet());
             screen.open();
             stage.stage.step(100);
@@ -83,6 +92,12 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
                 CAPTURE(button.name);
                 CHECK(button.place.low.y > ViewUtils::completeBottomPadding() - 1);
                 CHECK(button.place.high.y < phone.screen.height - phone.notch + 1);
+            }
+            for (const Shown& text : texts) {
+                CAPTURE(text.name);
+                CHECK(std::min(text.place.low.x, text.place.low.y) > -1);
+                CHECK(text.place.high.x < phone.screen.width + 1);
+                CHECK(text.place.high.y < phone.screen.height - phone.notch + 1);
             }
             for (std::size_t i = 0; popup && i < texts.size(); ++i) {
                 for (std::size_t j = 0; j < i; ++j) {

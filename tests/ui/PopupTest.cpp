@@ -2,6 +2,7 @@
 
 #include "ads/PexoraSdk.h"
 #include "engine/Audio.h"
+#include "engine/ColorLayer.h"
 #include "foundation/InteractionsManager.h"
 #include "tests/engine/Story.h"
 #include "tests/ui/PopupStage.h"
@@ -9,6 +10,8 @@
 #include "ui/PopupViewDelegate.h"
 
 #include <doctest/doctest.h>
+#include <cctype>
+#include <map>
 
 namespace {
 
@@ -77,6 +80,37 @@ TEST_CASE_FIXTURE(PopupStage, "popups tell their opener and give the interaction
         CHECK(below->isVisible());
         CHECK(InteractionsManager::sharedInstance().ignoreCount == 0);
     }
+}
+
+TEST_CASE_FIXTURE(PopupStage, "of cards that lie on each other one is seen, whichever closes first") {
+    // A capital opens a card, a small letter closes it, and a dash waits for a slide.
+    const struct {
+        const char *steps, *seen;
+    } cases[] = {
+        {"A-B-b-a-", "A B A "},         {"AB-b-a-", "B A "},      {"AB-a-b-", "B B "}, {"A-B-a-b-", "A B B "},
+        {"A-B-C-b-c-a-", "A B C C A "}, {"ABC-c-b-a-", "C B A "},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.steps);
+        std::map<char, ForwardRefPtr<PopupView>> cards;
+        std::string seen;
+        for (const char step : std::string(c.steps)) {
+            if (std::isupper(step)) (cards[step] = ToldPopup::create())->show();
+            if (std::islower(step)) cards[static_cast<char>(std::toupper(step))]->hide();
+            if (step != '-') continue;
+            stepSlide();
+            int darkened = 0;
+            for (const auto& [name, card] : cards) {
+                if (!card->isShown()) continue;
+                if (card->contentMask->isVisible()) seen += name;
+                darkened += card->dimLayer->isVisible();
+            }
+            CHECK(darkened == (part<PopupView>(stage.scene) ? 1 : 0));
+            seen += part<PopupView>(stage.scene) ? " " : "";
+        }
+        CHECK(seen == c.seen);
+    }
+    told();
 }
 
 TEST_CASE_FIXTURE(PopupStage, "a finger that lies on a button when a popup opens doesn't tap it") {
