@@ -9,10 +9,11 @@
 namespace engine {
 namespace {
 
-RefList<Scene> scenes;
-ForwardRefPtr<Scene> stage;            // what is shown; during a slide what leaves
-ForwardRefPtr<SlideTransition> slide;  // running now
-double slid = 0;                       // seconds
+// Never destroyed: when the process ends, the objects that nodes ask as they go may be gone before them.
+auto& scenes = *new RefList<Scene>;
+auto& stage = *new ForwardRefPtr<Scene>;            // what is shown; during a slide what leaves
+auto& slide = *new ForwardRefPtr<SlideTransition>;  // running now
+double slid = 0;                                    // seconds
 
 Scene* top() {
     return scenes.empty() ? nullptr : scenes.back().get();

@@ -2,6 +2,8 @@
 #include "tests/engine/Story.h"
 
 #include <doctest/doctest.h>
+#include <cstdlib>
+#include <filesystem>
 
 using namespace engine;
 
@@ -144,4 +146,23 @@ TEST_CASE("a scene that left the stack is cleaned up, whoever holds it") {
     told();
     stage.step();
     CHECK(told() == "level leaves, level is gone");
+}
+
+TEST_CASE("ends the process while a finger lies on a scene" * doctest::skip()) {
+    Stage stage;
+    {
+        const ObjectPool pool;
+        Scene* scene = Scene::create();
+        scene->addChild(button({0, 0, 100, 100}, "button"));
+        Scenes::push(scene);
+    }
+    stage.step();
+    Input::press(1, {50, 50});
+    stage.step();
+    std::exit(told() == "button began" ? 0 : 1);
+}
+
+TEST_CASE("a process that ends on a scene ends well") {
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe");
+    CHECK(std::system((program + " --no-skip --test-case='ends the process*' >/dev/null").c_str()) == 0);
 }
