@@ -64,8 +64,8 @@ void MainScreenViewBase::initializeView() {
     });
     Events::listen(this, Notifications::gameSceneWillBeShown, [this](void*) { setAsInvisible(); });
     Events::listen(this, Notifications::gameSceneWillHideForMode, [this](void* lock) {
-        if (seasonsTile && lock == WorldManager::sharedInstance().seasonsLock)
-            callLater(seasonsDelay, [this] { seasonsTile->forcedButtonClick(); });
+        if (lock == WorldManager::sharedInstance().seasonsLock)
+            callLater(seasonsDelay, [this] { seasonsTile ? seasonsTile->forcedButtonClick() : openSeasons(); });
     });
     Events::listen(this, Notifications::didUpdateCurrentCharacter, [this](void*) { updateKiller(); });
     Events::listen(this, Notifications::didUpdateLastServerDate, [this](void*) {

@@ -5,7 +5,6 @@
 #include "foundation/DeviceInfo.h"
 #include "overlays/PowerupBanner.h"
 #include "play/Victim.h"
-#include "themes/CharacterTheme.h"
 #include "ui/BackgroundColorView.h"
 
 #include <algorithm>
@@ -56,7 +55,7 @@ void DefibrillatorActiveAnimation::playAmbulanceAndShock(const RefList<Victim>& 
 
 void DefibrillatorActiveAnimation::addShocks(const RefList<Victim>& victims) {
     for (const Victim* victim : victims) {
-        const float size = victim->skin->height;
+        const float size = 2 * victim->radius;
         Sprite* shock = Sprite::createFromFrame("shock-1.png");
         shock->setAnchor(0.5f, 0);
         shock->setPosition(victim->position.x, victim->position.y - 0.4f * size);

@@ -8,6 +8,8 @@
 #include "mainscreen/MainScreenView.h"
 #include "mainscreen/MainScreenViewSB.h"
 #include "mainscreen/MainScreenViewV2.h"
+#include "scenes/DuelScene.h"
+#include "scenes/MiniGameScene.h"
 #include "services/Doors.h"
 #include "services/GameServiceManager.h"
 #include "services/MainScreenLayout.h"
@@ -39,6 +41,12 @@ MainScreenViewBase* createLayout() {
         default:
             return MainScreenViewV2::create();
     }
+}
+
+// Mini games and duels go on behind whatever covers them, and are lost.
+bool isRoundRunning() {
+    const Scene* scene = Scenes::running();
+    return dynamic_cast<const MiniGameScene*>(scene) || dynamic_cast<const DuelScene*>(scene);
 }
 
 }  // namespace
@@ -80,6 +88,7 @@ void MainScreenScene::onEnter() {
     if (!mAdOpenPlace.empty()) callLater(adDelay, [this] { openQueuedAd(); });
     InteractionsManager::sharedInstance().ignoreCount = 0;
     VorlanManager::sharedInstance().createBanner();
+    if (std::exchange(isRewardWaiting, false)) showDailyReward();
     if (std::exchange(hasEntered, true)) view->showWhatIsDue();  // at first the day's reward may come before it
 }
 
@@ -118,6 +127,8 @@ void MainScreenScene::updateWithServerDate() {
 
 void MainScreenScene::showDailyReward() {
     if (std::ranges::find(Scenes::stack(), this) == Scenes::stack().end()) return;  // the answer came too late
+    isRewardWaiting = isRoundRunning();
+    if (isRewardWaiting) return;
     WorldManager::sharedInstance().showDailyReward([this](bool isDue) {
         if (isDue && !dailyRewardPopup) dailyRewardPopup = Doors::openDailyRewards(this);
     });

@@ -41,7 +41,7 @@ private:
     void showDailyReward();
 
     UnownedPtr<MainScreenViewBase> view = nullptr;
-    bool hasEntered = false;
+    bool hasEntered = false, isRewardWaiting = false;
     ApplicationUtils::Date lastServerDateRequest = 0, lastOperationsRefresh = 0, lastOffersRefresh = 0;  // 0: never
 
 public:

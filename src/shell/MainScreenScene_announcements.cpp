@@ -4,6 +4,7 @@
 #include "engine/Store.h"
 #include "foundation/OneTimeBoolean.h"
 #include "overlays/RewardPopupView.h"
+#include "scenes/GameScene.h"
 #include "services/ApplicationUtils.h"
 #include "services/Doors.h"
 #include "services/LocalizationManager.h"
@@ -42,6 +43,12 @@ constexpr ModeRow modeRows[] = {
     {&World::missionsLock, "MISSIONS_POPUP", "Missions Unlocked", "mission_mode.png",  "missions.title", false},
 };
 // clang-format on
+
+// The panel after a mission leads to no other mode.
+bool canPlayNow() {
+    const auto* level = dynamic_cast<const GameScene*>(Scenes::running());
+    return level && !level->missionLevel;
+}
 
 std::string localized(const char* key) {
     return LocalizationManager::sharedInstance().getLocalizedString(key);
@@ -126,7 +133,7 @@ void MainScreenScene::contentLockedNotification(ContentLockedDescriptor* lock) {
     CharacterDescriptor* character = world.characterForContentLocked(lock);
     switch (lock->unlockType) {
         case ContentLockedUnlockTypeStars:
-            return showModeAvailablePopupIfNecessary(true);
+            return showModeAvailablePopupIfNecessary(canPlayNow());
         case ContentLockedUnlockTypeOnlineVictories:
             if (character) showUnlockCharacterPopup(character);
             return;

@@ -12,6 +12,7 @@
 #include "services/SettingsManager.h"
 #include "tests/play/Match.h"
 #include "tests/world/Progress.h"
+#include "themes/CharacterTheme.h"
 #include "world/LevelDescriptor.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/WorldDescriptor.h"
@@ -104,6 +105,7 @@ TEST_CASE("an ambulance takes all hostages away, and the level can be won withou
     const b2World* world = view->world->box2DWorld.get();
     const auto shooterIsSeen = [&] { return static_cast<bool>(view->killer->bodyTexture->node); };
 
+    view->ownBody->skin->updateSizes(400);  // another screen has drawn him since
     view->ownBody->setKilled(true);
     match.wait("bar, lost");
     CHECK(match.left(PowerUpTypeDefibrillator) == 1);
@@ -114,6 +116,8 @@ TEST_CASE("an ambulance takes all hostages away, and the level can be won withou
     CHECK(world->GetBodyCount() == bodies);
     match.stage.step(5);
     CHECK(world->GetBodyCount() == bodies - 2 * 12);
+    const auto isShock = [](const auto& node) { return std::abs(node->scaleX() - 1.2f * 100 / 425) < 0.001f; };
+    CHECK(std::ranges::count_if(match.stage.scene->children().back()->children(), isShock) == 2);
     CHECK_FALSE(view->lossReported);
     CHECK_FALSE(shooterIsSeen());
     match.stage.step(60);

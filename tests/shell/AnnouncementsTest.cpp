@@ -7,6 +7,7 @@
 #include "tests/scenes/LevelStage.h"
 #include "ui/GameModePopupView.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
+#include "world/ContentLockedDescriptor.h"
 #include "world/DailyRewardDescriptor.h"
 #include "world/Economy.h"
 #include "world/PowerUpDescriptor.h"
@@ -69,6 +70,22 @@ TEST_CASE_FIXTURE(HubAndLevel, "what a win opens is announced once") {
     MainScreenScene::showModeAvailablePopupIfNecessary(false);
     CHECK(announcements() == "Duel");
     SettingsManager::sharedInstance().mainScreenLayout = MainScreenLayoutColumn;
+}
+
+TEST_CASE_FIXTURE(HubAndLevel, "a new mode can be played at once after a level, but not after a mission") {
+    const struct {
+        int world;
+        ContentLockedDescriptor* opens;
+        bool canPlayNow;
+    } wins[] = {{WorldPositionClassic, progress.world->grenadesLock, true},
+                {WorldPositionMissions, progress.world->hostagesLock, false}};
+    for (const auto& win : wins) {
+        open(level(win.world, 0));
+        win.opens->forceUnlocked();
+        CHECK(part<GameModePopupView>(scene)->playNow == win.canPlayNow);
+        scene->quitInternal();
+        stage.step(20);
+    }
 }
 
 TEST_CASE_FIXTURE(HubAndLevel, "a gift is offered after five wins, six more and seven more that bring no other news") {

@@ -1,9 +1,12 @@
 #include "ads/VorlanManager.h"
 #include "engine/Clock.h"
+#include "engine/Events.h"
 #include "mainscreen/DecorationUpgradeBubble.h"
 #include "mainscreen/MainScreenView.h"
 #include "mainscreen/MainScreenViewSB.h"
+#include "mainscreen/SeasonModePopup.h"
 #include "services/MainScreenLayout.h"
+#include "services/Notifications.h"
 #include "services/SettingsManager.h"
 #include "tests/shell/HubStage.h"
 #include "ui/ExitView.h"
@@ -39,6 +42,16 @@ TEST_CASE_FIXTURE(LayoutStage, "the secret base waits with its offers until its 
     CHECK(parts<DecorationUpgradeBubble>(view).size() == 2);
     goBack();
     CHECK(part<ExitView>(hub));
+}
+
+TEST_CASE_FIXTURE(LayoutStage, "whoever plays the seasons at once finds them in each layout") {
+    for (const auto layout : {MainScreenLayoutColumn, MainScreenLayoutCarousel, MainScreenLayoutSecretBase}) {
+        CAPTURE(layout);
+        open<Node>(layout);
+        Events::post(Notifications::gameSceneWillHideForMode, player.world->seasonsLock);
+        stage.step(60);
+        CHECK(part<SeasonModePopup>(hub));
+    }
 }
 
 TEST_CASE_FIXTURE(LayoutStage, "the carousel announces nothing while one of its popups covers it") {

@@ -1,4 +1,5 @@
 #include "ads/VorlanManager.h"
+#include "economy/DailyRewardView.h"
 #include "engine/Clock.h"
 #include "engine/Events.h"
 #include "engine/Http.h"
@@ -7,6 +8,8 @@
 #include "mainscreen/MenuModeView.h"
 #include "mainscreen/ModeViewNewBadge.h"
 #include "mainscreen/VIPInterstitialPopup.h"
+#include "scenes/GameScene.h"
+#include "scenes/MiniGameScene.h"
 #include "services/Doors.h"
 #include "services/Notifications.h"
 #include "services/SettingsManager.h"
@@ -20,6 +23,7 @@
 #include "world/ContentLockedDescriptor.h"
 #include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
+#include "world/MiniGameDescriptor.h"
 #include "world/OperationDescriptor.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldDescriptor.h"
@@ -199,6 +203,34 @@ TEST_CASE_FIXTURE(HubStage,
     Scenes::pop();
     stage.step();
     CHECK(part<VIPInterstitialPopup>(hub));
+}
+
+TEST_CASE_FIXTURE(HubStage, "the day's reward comes over a level, and after a mini game") {
+    for (LevelDescriptor* level : player.world->worlds[0]->levels) level->setStars(3);
+    Network::replaceClient([](const HttpRequest&) {
+        const std::string time = std::to_string(1000 * Clock::now());
+        return HttpResponse{200, {}, {time.begin(), time.end()}};
+    });
+    const struct {
+        std::function<void()> play;
+        bool waits;
+    } games[] = {
+        {[&] { GameScene::open(player.world->worlds[0]->levels[1]); }, false},
+        {[&] { MiniGameScene::open(player.world->miniGameForType(MiniGameTypeFlappy)); }, true},
+    };
+    for (const auto& game : games) {
+        CAPTURE(game.waits);
+        open(MainScreenScene::createQuiet());
+        game.play();
+        stage.step(30);
+        hub->updateWithServerDate();
+        stepSlide();
+        CHECK(countParts<DailyRewardView>(Scenes::running()) == (game.waits ? 0 : 1));
+        Scenes::pop();
+        stepSlide();
+        CHECK(countParts<DailyRewardView>(hub) == (game.waits ? 1 : 0));
+    }
+    Network::replaceClient({});
 }
 
 TEST_CASE_FIXTURE(HubStage, "a VIP stays one when the phone's clock is ahead of the server's") {
