@@ -46,9 +46,13 @@ bool readValues() {
     return sqlite3_finalize(rows) == SQLITE_OK;
 }
 
-const Value* find(const std::string& key) {
+auto& openValues() {
     if (!isOpen) open(Files::writableFolder() + "store.sqlite");
-    const auto found = values.find(key);
+    return values;
+}
+
+const Value* find(const std::string& key) {
+    const auto found = openValues().find(key);
     return found == values.end() ? nullptr : &found->second;
 }
 
@@ -69,8 +73,7 @@ int run(const char* sql, const std::string& key, const Value& value) {
 }
 
 void set(const std::string& key, const Value& value) {
-    if (!isOpen) open(Files::writableFolder() + "store.sqlite");
-    values[key] = value;
+    openValues()[key] = value;
     SqliteFile::save([key, value] {
         return run("INSERT INTO store VALUES (?1, ?2) ON CONFLICT (key) DO UPDATE SET value = ?2", key, value);
     });
@@ -140,8 +143,7 @@ void setString(const std::string& key, const std::string& value) {
 }
 
 void remove(const std::string& key) {
-    if (!find(key)) return;
-    values.erase(key);
+    if (openValues().erase(key) == 0) return;
     SqliteFile::save([key] { return run("DELETE FROM store WHERE key = ?1", key, {}); });
 }
 

@@ -243,6 +243,7 @@ bool play(const Way& way, int writes) {
     }
     int status = 0;
     waitpid(player, &status, 0);
+    REQUIRE(WIFEXITED(status));
     life.progress.start();
     EventClock::tell();
     const bool isPaid = way.isPaid(life), isGiven = way.isGiven(life);
