@@ -111,7 +111,7 @@ bool ShotSearch::weigh(Shots shots) {
     for (engine::Point& shot : shots) shot = {std::round(shot.x), std::round(shot.y)};
     float found = static_cast<float>(winning(allOff(shots, unsteadiness)).size()) / trials;
     if (found > bestWorth && range->lostOn(shots).empty()) {
-        found /= static_cast<float>(1 + range->lostAfter(shots).size());
+        found /= static_cast<float>(1 + range->lostAfter(shots).size() + range->play(shots).hostagesFelled);
         if (found > bestWorth) best = shots;
         bestWorth = std::max(found, bestWorth);
     }

@@ -32,7 +32,7 @@ private:
 
     ShootingRange* range;
     Shots best;
-    float bestWorth = 0;  // their steadiness, less where they don't win at any time
+    float bestWorth = 0;  // their steadiness, less where they don't win at any time or knock a hostage down
     std::vector<Try> first;
     ShootingRange::Result nearest{.villainsLeft = INT_MAX};
 };
