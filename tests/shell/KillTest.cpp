@@ -95,6 +95,8 @@ struct Way {
     bool (*isGiven)(Life&);
 };
 
+constexpr int giftLevel = seasonGifts[0].stars / 3 - 1;  // whose stars complete those of a season's first gift
+
 const Way ways[] = {
     {"a level is won", [](Life&) {},
      [](Life& life) {
@@ -114,17 +116,17 @@ const Way ways[] = {
      [](Life& life) { return life.user().tickets == 0; }, [](Life& life) { return life.level(0, 0)->skipped; }},
     {"a season's gift is won",
      [](Life& life) {
-         for (int i = 0; i < 7; ++i) life.world().persistLevelDescriptor(life.seasonLevel(i, 3));
+         for (int i = 0; i < giftLevel; ++i) life.world().persistLevelDescriptor(life.seasonLevel(i, 3));
      },
      [](Life& life) {
          life.show<SeasonModePopup>();
-         life.open(life.seasonLevel(7));
+         life.open(life.seasonLevel(giftLevel));
          life.win(1);
      },
-     [](Life& life) { return life.seasonLevel(7)->stars == 3; },
+     [](Life& life) { return life.seasonLevel(giftLevel)->stars == 3; },
      [](Life& life) {
          life.show<SeasonModePopup>();
-         return life.stockOf(PowerUpTypeReload) >= 3;
+         return life.stockOf(PowerUpTypeReload) >= seasonGifts[0].amount;
      }},
     {"a mini game is lost", [](Life&) {},
      [](Life& life) {
@@ -193,7 +195,10 @@ const Way ways[] = {
     {"a character is bought", [](Life& life) { life.user().coins = plainSkin; },
      [](Life& life) { life.unlock("killer_mario"); }, [](Life& life) { return life.user().coins < plainSkin; },
      [](Life& life) { return life.isOpen("killer_mario"); }},
-    {"a character's last video is watched", [](Life& life) { life.character("killer_duel_2")->lock->achieveOnce(); },
+    {"a character's last video is watched",
+     [](Life& life) {
+         for (int i = 1; i < proDuelist; ++i) life.character("killer_duel_2")->lock->achieveOnce();
+     },
      [](Life& life) { life.unlock("killer_duel_2"); },
      [](Life& life) { return life.character("killer_duel_2")->lock->achieved() == proDuelist; },
      [](Life& life) { return life.isOpen("killer_duel_2"); }},
