@@ -90,6 +90,22 @@ TEST_CASE("what moves or stands as nobody meant it is told from lifts, blades an
     }
 }
 
+TEST_CASE("shots are tried after several waits, and what they lack is named") {
+    const Stage stage;
+    ShootingRange range;
+    range.useScreen(usualScreen);
+    rapidjson::Document level;  // a plate goes up and down in the line, in 4 s
+    level.Parse(R"({"tr":1,"j":{"poly":[{"i":1,"f":true,"ce":[0,264],"p":[[-320,0,-320,250,320,250,320,0]]},
+        {"i":2,"f":true,"ce":[-20,204],"p":[[-8,-30,-8,30,8,30,8,-30]]}, {"i":3,"ki":true,"ce":[-160,220],"p":[[0,-44,0,44]]},
+        {"i":4,"vi":true,"ce":[100,220],"p":[[0,-44,0,44]]}],"pins":[{"t":5,"v":[2,0,0,0,0,-100],"pia":2,"as":50}]}})");
+    range.load(level);
+    const engine::Point hit = range.aim(0), miss = range.aim(180);
+    CHECK(range.lostAfter(Shots{hit}) == std::vector<float>{4, 8});
+    CHECK(range.play(Shots{hit}, 2).missing() == "");
+    CHECK(range.play(Shots{hit}, 4).missing() == "a villain lives");
+    CHECK(range.play(Shots{miss, hit}, 3).missing() == "it takes an extra shot");
+}
+
 TEST_CASE("a level in which nothing has to be found out is told from a good one") {
     const Stage stage;
     ShootingRange range;
