@@ -33,6 +33,7 @@ public:
 
 protected:
     void updateOperationVisibility() override;
+    bool canOpenOperations() const override { return true; }
     void openVIPOfferByItself() override;  // asks for all the videos
 
 private:

@@ -181,7 +181,7 @@ void MainScreenViewBase::showOperationPopupIfNecessary() {
     OperationDescriptor* operation = EventManager::sharedInstance().lastDisplayableOperation();
     const bool isRunning = operation && !operation->isDateComplete() && !operation->isFuture();
     const bool knowsGame = VorlanManager::sharedInstance().launchCount() >= launchesBeforeOperations;
-    if (canOpenByItself() && isRunning && !operation->popup && knowsGame) announce(operation);
+    if (canOpenOperations() && canOpenByItself() && isRunning && !operation->popup && knowsGame) announce(operation);
     if (isUncovered()) updateOperationVisibility();
 }
 

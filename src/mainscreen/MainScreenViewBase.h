@@ -69,6 +69,7 @@ protected:
     bool isUncovered() const { return visibility >= 0; }
     static bool hasOperation();  // to show: a current one, or a past one with a reward to claim
     virtual void updateOperationVisibility() { hasOperation(); }
+    virtual bool canOpenOperations() const { return false; }  // from this layout
     virtual void openVIPOfferByItself();
     bool canOpenByItself() const;
     void addBar(float width, bool hasShopPicture);  // the wallet, and the settings in the corner

@@ -27,6 +27,16 @@ struct LayoutStage : HubStage {
         HubStage::open(MainScreenScene::createQuiet());
         return part<View>(hub);
     }
+    void runOperation() const {
+        auto& operation = EventManager::sharedInstance().operations.emplace_back(new OperationDescriptor);
+        operation->startDate = Clock::now() - 1000;
+        operation->endDate = Clock::now() + 1000;
+        player.world->lastServerDate = player.world->lastServerDateLocalTime = Clock::now();
+    }
+    static void launch(int count) {
+        Store::setInt("LAUNCH_COUNT_KEY", count - 1);
+        VorlanManager::sharedInstance().appIsOpened();
+    }
     SettingsManager& settings = SettingsManager::sharedInstance();
 };
 
@@ -54,14 +64,28 @@ TEST_CASE_FIXTURE(LayoutStage, "whoever plays the seasons at once finds them in 
     }
 }
 
+TEST_CASE_FIXTURE(LayoutStage, "a running operation is announced once, to players who know the game and can open it") {
+    runOperation();
+    const struct {
+        MainScreenLayout layout;
+        int launches;
+        bool isAnnounced;
+    } visits[] = {
+        {MainScreenLayoutColumn, 4, false},   {MainScreenLayoutSecretBase, 4, false},
+        {MainScreenLayoutCarousel, 3, false}, {MainScreenLayoutCarousel, 4, true},
+        {MainScreenLayoutCarousel, 5, false},
+    };
+    for (const auto& visit : visits) {
+        CAPTURE(&visit - visits);
+        open<MainScreenViewBase>(visit.layout)->opensByItself = true;
+        launch(visit.launches);
+        CHECK((part<GameModePopupView>(hub) != nullptr) == visit.isAnnounced);
+    }
+}
+
 TEST_CASE_FIXTURE(LayoutStage, "the carousel announces nothing while one of its popups covers it") {
-    OperationDescriptor* operation =
-        EventManager::sharedInstance().operations.emplace_back(std::make_unique<OperationDescriptor>()).get();
-    operation->startDate = Clock::now() - 1000;
-    operation->endDate = Clock::now() + 1000;
-    player.world->lastServerDate = player.world->lastServerDateLocalTime = Clock::now();
-    Store::setInt("LAUNCH_COUNT_KEY", 3);
-    VorlanManager::sharedInstance().appIsOpened();
+    runOperation();
+    launch(4);
 
     auto* view = open<MainScreenView>(MainScreenLayoutCarousel);
     view->openShop();

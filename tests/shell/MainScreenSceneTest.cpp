@@ -15,16 +15,13 @@
 #include "services/SettingsManager.h"
 #include "tests/shell/HubStage.h"
 #include "ui/ExitView.h"
-#include "ui/GameModePopupView.h"
 #include "ui/LoadingLayerView.h"
 #include "ui/LoadingLayerViewPage.h"
 #include "ui/SettingsView.h"
 #include "ui/StoreReviewManager.h"
 #include "world/ContentLockedDescriptor.h"
-#include "world/EventManager.h"
 #include "world/LevelDescriptor.h"
 #include "world/MiniGameDescriptor.h"
-#include "world/OperationDescriptor.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldDescriptor.h"
 
@@ -142,25 +139,6 @@ TEST_CASE_FIXTURE(HubStage, "the other modes are new until the player has seen e
         Events::post(Notifications::gameSceneWillBeShown);
         Events::post(Notifications::gameSceneWillBeHidden);
         CHECK(badge->isVisible() == step.isNew);
-    }
-}
-
-TEST_CASE_FIXTURE(HubStage, "a running operation is announced once, to players who know the game") {
-    const std::int64_t now = Clock::now();
-    auto& operations = EventManager::sharedInstance().operations;
-    operations.push_back(std::make_unique<OperationDescriptor>());
-    operations.back()->startDate = now - 1000;
-    operations.back()->endDate = now + 1000;
-    player.world->lastServerDate = player.world->lastServerDateLocalTime = now;
-    open(MainScreenScene::createQuiet());
-    MainScreenViewBase* view = part<MainScreenViewBase>(hub);
-    view->opensByItself = true;
-
-    const struct { int launches, announcements; } visits[] = {{3, 0}, {4, 1}, {5, 1}};
-    for (const auto& visit : visits) {
-        Store::setInt("LAUNCH_COUNT_KEY", visit.launches - 1);
-        VorlanManager::sharedInstance().appIsOpened();
-        CHECK(countParts<GameModePopupView>(hub) == visit.announcements);
     }
 }
 
