@@ -1,5 +1,9 @@
 """The levels of duels. What stands at the left stands at the right as well, so that they are fair. Nothing moves:
-a turn is simulated before the players see it. Who aims straight at the other hits nobody."""
+a turn is simulated before the players see it. Who aims straight at the other hits nobody.
+
+Each leaves the best aim less room than the one before, for bullets and for grenades. If players who know it hit each
+time, both would at once, and nobody would win: who errs by 0.02, in radians and in power, hits with 60 shots in a
+hundred at first and with 40 at last. Only the first one for grenades is for beginners."""
 from math import pi, radians
 
 from kit import Level
@@ -30,34 +34,35 @@ class Duel(Level):
         return {"id": 1, **super().json()}
 
 
-def roof():
-    duel = Duel(62.3)
+def stone():
+    """It hangs where a bullet has to bounce."""
+    duel = Duel(60.5)
     duel.wall(-16, -48, 16, FLOOR)
-    duel.wall(-80, -164, 80, -146)
+    duel.wall(-8, -164, 8, -146)
     return duel
 
 
 def gap():
-    """Too low for a straight shot, but one can bounce off the floor."""
-    duel = Duel(-20.5)
-    duel.wall(-16, -108, 16, FLOOR - 20)
+    """Too low for a straight shot, but one can bounce off the floor between the two walls."""
+    duel = Duel(-21.6)
+    duel.walls(-56, -120, -44, FLOOR - 26)
     return duel
 
 
 def bricks():
     """Who shoots them away clears the view for both."""
-    duel = Duel(63.8)
-    duel.wall(-20, -24, 20, 56)
+    duel = Duel(60.5)
+    duel.shape([(-20, 56), (20, 56), (0, -128)], f=True)
     for top in range(56, FLOOR, 40):
         duel.wall(-20, top, 20, top + 40, br=True, ct=2)
-    duel.walls(-90, -164, -10, -146)
+    duel.wall(-80, -164, 80, -146)
     return duel
 
 
 def mirrors():
-    duel = Duel(89)
+    duel = Duel(-89.6)
     duel.wall(-16, -68, 16, FLOOR)
-    duel.slopes([(-200, -108), (-130, -178), (-200, -178)])
+    duel.slopes([(-166, -142), (-150, -158), (-150, -180), (-166, -180)])
     return duel
 
 
@@ -68,28 +73,32 @@ def wall():
     return duel
 
 
+def tower(degrees, power, left, right, roof):
+    """Grenades that miss it fall too deep to hurt, and its roof stops those that would burst overhead."""
+    duel = Duel(degrees, power, on=60)
+    duel.walls(left, 60, right, FLOOR)
+    duel.walls(-214, -106, roof, -90)
+    return duel
+
+
 def towers():
-    duel = Duel(54, 0.36, on=112)
-    duel.walls(-240, 112, -100, FLOOR)
-    duel.walls(-240, 52, -200, 112)
-    duel.wall(-20, -8, 20, FLOOR)
+    duel = tower(68, 0.48, -192, -108, -136)
+    duel.wall(-16, -85, 16, FLOOR)
     return duel
 
 
 def shelters():
-    duel = Duel(32, 0.5)
-    duel.wall(-16, 102, 16, FLOOR)
-    duel.walls(-220, 68, -200, FLOOR)
-    duel.walls(-220, 52, -120, 68)
+    duel = tower(54, 0.46, -182, -128, -132)
+    duel.walls(-198, -90, -182, FLOOR)
+    duel.wall(-16, -105, 16, FLOOR)
     return duel
 
 
 def hill():
-    duel = Duel(68, 0.48)
-    duel.shape([(-90, FLOOR), (90, FLOOR), (0, 12)], f=True)
-    duel.walls(-240, 176, -200, FLOOR)
+    duel = tower(67, 0.48, -185, -115, -136)
+    duel.shape([(-70, FLOOR), (70, FLOOR), (0, -85)], f=True)
     return duel
 
 
 levels = {f"duel{number}": [build()] for number, build in enumerate(
-    [roof, gap, bricks, mirrors, wall, towers, shelters, hill])}
+    [stone, gap, bricks, mirrors, wall, towers, shelters, hill])}

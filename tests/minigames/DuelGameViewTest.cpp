@@ -294,7 +294,7 @@ TEST_CASE("both phones of a match see the same, whatever their size") {
     told();
 }
 
-TEST_CASE("in the levels of duels each player can win, but not straight ahead") {
+TEST_CASE("in the levels of duels each player can win, but not straight ahead, and not with a rough aim") {
     for (const Size screen : {Size{540, 960}, {768, 1024}, {1080, 2340}}) {
         Duel duel(screen);
         DuelGameView* view = duel.view;
@@ -318,6 +318,11 @@ TEST_CASE("in the levels of duels each player can win, but not straight ahead") 
             const Point aim = view->player2.body->position - view->player1.shooter->shoulder;
             const float angle = Utils::angleRadianBetweenPoints({}, aim);
             CHECK(play({.angle = angle, .power = 1}, {.angle = pi - angle, .power = 1}) == "");
+
+            if (number == 4) continue;  // for beginners
+            const float roughly = turn1.power > 0 ? 0.06f : 0.03f;
+            for (const float miss : {-roughly, roughly})
+                CHECK(play({.angle = turn1.angle + miss, .power = turn1.power + miss}, noShot) == "");
         }
     }
 }
