@@ -23,9 +23,9 @@ constexpr struct {
     {"Noor", "killer_duel_king"}, {"Alex", "killer_duel_super"}, {"Maxi", "killer_duel_martian"},
 };
 
-// How far he misses the aim that wins, from his first turn on: by half of it to all
-constexpr float angleErrors[] = {0.4f, 0.15f, 0.05f};  // radians
-constexpr float powerErrors[] = {0.3f, 0.1f, 0.03f};
+// How far he misses the aim that wins at most, from his first turn on
+constexpr float angleErrors[] = {0.07f, 0.05f, 0.03f};  // radians
+constexpr float powerErrors[] = {0.12f, 0.08f, 0.05f};
 
 float random(float low, float high) {
     constexpr int steps = 1000;
@@ -33,7 +33,7 @@ float random(float low, float high) {
 }
 
 float miss(float most) {
-    return random(most / 2, most) * (Random::inRange(0, 1) ? 1.f : -1.f);
+    return random(-most, most);
 }
 
 }  // namespace
