@@ -1,5 +1,6 @@
 """The levels of duels. What stands at the left stands at the right as well, so that they are fair. Nothing moves:
-a turn is simulated before the players see it. Who aims straight at the other hits nobody.
+a turn is simulated before the players see it. Who aims straight at the other hits nobody. What hangs in the middle
+hangs below -124: above, nearly square screens show the time to aim.
 
 Each leaves the best aim less room than the one before, for bullets and for grenades. If players who know it hit each
 time, both would at once, and nobody would win: who errs by 0.02, in radians and in power, hits with 60 shots in a
@@ -36,9 +37,9 @@ class Duel(Level):
 
 def stone():
     """It hangs where a bullet has to bounce."""
-    duel = Duel(60.5)
-    duel.wall(-16, -48, 16, FLOOR)
-    duel.wall(-8, -164, 8, -146)
+    duel = Duel(55.8)
+    duel.wall(-16, -16, 16, FLOOR)
+    duel.wall(-7, -120, 7, -98)
     return duel
 
 
@@ -51,11 +52,11 @@ def gap():
 
 def bricks():
     """Who shoots them away clears the view for both."""
-    duel = Duel(60.5)
-    duel.shape([(-20, 56), (20, 56), (0, -128)], f=True)
+    duel = Duel(55.6)
+    duel.shape([(-20, 56), (20, 56), (0, -87)], f=True)
     for top in range(56, FLOOR, 40):
         duel.wall(-20, top, 20, top + 40, br=True, ct=2)
-    duel.wall(-80, -164, 80, -146)
+    duel.wall(-80, -116, 80, -98)
     return duel
 
 
