@@ -272,6 +272,7 @@ void VIPInterstitialPopup::createConfirmPage() {
     const float height = 2 * space + question->height() + picture->height() + choicesHeight * button;
     confirmPage = addPage({screenSize.width, height});
     confirmPage->setAnchor(0.5f, 0.5f);
+    confirmPage->setScale(std::min(1.f, (screenSize.height - padding) / height));
     confirmPage->setPosition(screenSize.width / 2, padding + (screenSize.height - padding) / 2);
 
     float y = height;

@@ -9,6 +9,8 @@
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/ViewUtils.h"
 
+#include <algorithm>
+
 using Utils::ColorManager::colorForHex;
 
 namespace {
@@ -50,8 +52,10 @@ void StoreReviewManagerAlertView::update(const StoreReviewQuestion& question) {
     Label* label = ApplicationUtils::createLabel(question.question, "sans-serif-light", pt(questionSize),
                                                  {room.width, 0}, HorizontalAlign::Center);
     label->setTextColor({0, 0, 0});
-    label->setAnchor(0, 1);
-    label->setPosition(0, room.height - 2 * border);
+    const float answersTop = 2 * (buttonHeight + plainPt(gap)), labelTop = room.height - 2 * border;
+    label->setAnchor(0.5f, 1);
+    label->setScale(std::min(1.f, (labelTop - answersTop) / label->height()));
+    label->setPosition(room.width / 2, labelTop);
     contentNode->addChild(label);
 
     const auto addAnswer = [&](const std::string& text, float top, void (StoreReviewManagerAlertView::*action)()) {
