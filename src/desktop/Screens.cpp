@@ -9,6 +9,7 @@
 #include "economy/VendingMachineView.h"
 #include "engine/Scene.h"
 #include "mainscreen/LevelBasedModePopup.h"
+#include "mainscreen/VIPInterstitialPopup.h"
 #include "overlays/RewardPopupView.h"
 #include "overlays/SlotMachineView.h"
 #include "scenes/MiniGameScene.h"
@@ -92,6 +93,15 @@ void specialOffer() {
     for (int wins = 0; wins < 7 && !Doors::showSpecialOffer(); ++wins) continue;
 }
 
+void reviewInStore() {
+    StoreReviewManager::sharedInstance().askForReviewInternal();
+    static_cast<StoreReviewManagerAlertView&>(*Scenes::running()->children().back()).yesAction();
+}
+
+PopupView* openVIPOfferByItself() {
+    return Doors::openVIPOfferInHub(Scenes::running(), Scenes::running()->children().front(), nullptr);
+}
+
 // The first character whose lock asks for that.
 void lockedCharacter(ContentLockedUnlockType type, int required) {
     for (CharacterDescriptor* character : WorldManager::sharedInstance().characters) {
@@ -164,6 +174,7 @@ constexpr GameScreen all[] = {
     {"power-up-tutorial", showPowerUpTutorial},
     {"quit", popup<ExitView>},
     {"review", [] { StoreReviewManager::sharedInstance().askForReviewInternal(); }},
+    {"review-in-store", reviewInStore},
     {"searching", searching},
     {"season-gifts", [] { Doors::showSeasonGifts(WorldManager::sharedInstance().seasons.front()); }},
     {"seasons", fullScreen<Doors::openSeasons>},
@@ -177,8 +188,8 @@ constexpr GameScreen all[] = {
     {"vending-machine", popup<VendingMachineView>},
     {"vip", fullScreen<Doors::openVIP>},
     {"vip-offer", fullScreen<Doors::openVIPOffer>},
-    {"vip-offer-automatic",
-     [] { Doors::openVIPOfferInHub(Scenes::running(), Scenes::running()->children().front(), nullptr); }},
+    {"vip-offer-automatic", [] { openVIPOfferByItself(); }},
+    {"vip-offer-declined", [] { static_cast<VIPInterstitialPopup*>(openVIPOfferByItself())->cancel(); }},
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "desktop/Screens.h"
 #include "engine/ScrollView.h"
 #include "engine/Text.h"
+#include "foundation/TextUtils.h"
 #include "mainscreen/ModeView.h"
 #include "services/MainScreenLayout.h"
 #include "services/SettingsManager.h"
@@ -14,7 +15,7 @@
 
 #include <doctest/doctest.h>
 #include <algorithm>
-#include <regex>
+#include <cctype>
 
 namespace {
 
@@ -44,6 +45,15 @@ void collect(const Node* node, std::vector<Shown>& buttons, std::vector<Shown>& 
             buttons.push_back({textsOf(part), placeOf(part)});
         collect(part, buttons, texts);
     }
+}
+
+// Such as "mode.available", where a text is missing
+bool isKey(const std::string& text) {
+    const auto isWord = [](const std::string& word) {
+        return !word.empty() && std::ranges::all_of(word, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+    };
+    const auto words = Utils::splitString(text, ".");
+    return words.size() > 1 && std::ranges::all_of(words, isWord);
 }
 
 const PopupView* highestPopup() {
@@ -82,8 +92,10 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
             screen.open();
             stage.stage.step(100);
 
-            static const std::regex key("(^|, )\\w+(\\.\\w+)+(, |$)");  // of a text that is missing
-            CHECK_FALSE(std::regex_search(textsOf(Scenes::running()), key));
+            for (const std::string& text : Utils::splitString(textsOf(Scenes::running()), ", ")) {
+                CAPTURE(text);
+                CHECK_FALSE(isKey(text));
+            }
 
             std::vector<Shown> buttons, texts;
             const PopupView* popup = highestPopup();
