@@ -3,8 +3,8 @@ a turn is simulated before the players see it. Who aims straight at the other hi
 hangs below -124: above, nearly square screens show the time to aim.
 
 Each leaves the best aim less room than the one before, for bullets and for grenades. If players who know it hit each
-time, both would at once, and nobody would win: who errs by 0.02, in radians and in power, hits with 60 shots in a
-hundred at first and with 40 at last. Only the first one for grenades is for beginners."""
+time, both would at once, and nobody would win: who errs by some 0.02, in radians and in power, hits with two shots in
+three at first and with less than half of them at last. Only the first one for grenades is for beginners."""
 from math import pi, radians
 
 from kit import Level
