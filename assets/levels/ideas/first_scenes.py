@@ -106,7 +106,7 @@ def special_delivery(level):
 def merry_go_round(level):
     """Wait for the gap, or come from above."""
     level.ground()
-    inner, outer, gap, start, count = 112, 128, pi / 4, -1.2, 16
+    inner, outer, gap, start, count = 112, 128, 0.6 * pi, -1.8, 16
     angles = [start + gap / 2 + (2 * pi - gap) * i / count for i in range(count + 1)]
     near, far = ([(radius * cos(a), radius * sin(a)) for a in angles] for radius in (inner, outer))
     parts = [[near[i], near[i + 1], far[i + 1], far[i]] for i in range(count)]

@@ -28,7 +28,7 @@ def cushion(level, x=112, depth=176, radius=40, width=88):
     for side in -1, 1:
         level.wall(x + side * (half - 6) - 10, top - 8, x + side * (half - 6) + 10, top)
     level.box(x - half, top + 1, x + half, top + 11)
-    level.ball(x, top + 12 + radius, radius, ig=True, br=True)
+    level.ball(x, top + 12 + radius, radius, f=True, br=True)
     level.villain(x, top + 1)
     level.point = x - radius, top + 12 + radius
 

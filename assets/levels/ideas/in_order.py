@@ -22,8 +22,7 @@ def umbrella(level, x=120, on=GROUND, drop=112, apart=72, size=44, sky=-216):
     for middle in left, x:
         level.box(middle - size / 2, shelf - 16 - size, middle + size / 2, shelf - 16, hv=True)
     roof = on - HEIGHT - 24
-    cover = level.shape([(left - 36, roof), (left + 32, roof - 12), (left + 32, roof), (left - 36, roof + 12)],
-                        f=True, si=True)
+    cover = level.blocks([(left - 36, roof - 12, left + 36, roof), (left + 28, roof, left + 36, on)], f=True, si=True)
     level.hostage(left, on)
     level.villain(x, on)
     level.point = left - 44, shelf - 18

@@ -52,8 +52,8 @@ def dominoes(level, x=-8, on=120, count=5, step=28, height=64, to=48):
 def gate(level, x=40, on=GROUND, height=152):
     """A door on a hinge in the ground."""
     level.plinth(x - 24, EDGE, on)
-    door = level.box(x, on - height, x + 16, on - 12, hv=True)
-    level.pin(door, x + 8, on - 20)
+    door = level.box(x, on - height, x + 16, on, hv=True)
+    level.pin(door, x + 16, on)
     level.villain(x + height - 16, on)
     level.point = x, on - height + 16
 

@@ -32,22 +32,21 @@ def propeller(level, at=88, reach=56, speed=2):
     with level.beside_trick():
         blade = level.box(hub_x - 6, hub_y - reach, hub_x + 6, hub_y + reach)
         level.pin(blade, hub_x, hub_y, m=True, ms=speed, mt=1000)
-        level.mass(hub_x - 4, hub_y + 12, hub_x + 4)
+        level.plinth(hub_x - 4, hub_x + 4, hub_y + reach + 8)
     level.front = max(level.front or 0, hub_x + reach)
 
 
-def elevator(level, x=120, top=8, low=168, width=72, speed=32):
-    """He rides up and down in glass: only a fall from up there is deadly. Any faster, and he falls over."""
+def elevator(level, x=120, top=8, low=168, width=72, speed=32, thick=16):
+    """He rides up and down in glass, on a weak floor. Any faster, and he falls over."""
     half = width / 2
-    level.mass(x - half, low + 80, x + half)
-    floor = level.box(x - half, top, x + half, top + 16, f=True, br=True)
+    floor = level.box(x - half, top, x + half, top + thick, f=True, br=True)
     cabin = level.blocks([(x - half, top - HEIGHT - 16, x - half + 6, top), (x - half + 6, top - HEIGHT - 16,
                           x + half, top - HEIGHT - 10)], f=True, be=True)
     for part in floor, cabin:
         level.path(part, [[0, 0], [0, low - top]], speed)
     level.mass(x + half + 4, top - HEIGHT - 24, EDGE)
     level.villain(x + 4, top)
-    level.point = x - half, top + 8
+    level.point = x - half, top + thick / 2
 
 
 def sliding_roof(level, x=112, on=GROUND, way=128, drop=160, size=48, hook=-176, speed=48):

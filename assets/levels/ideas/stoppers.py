@@ -102,7 +102,7 @@ def mill(level, x=96, on=GROUND, hub=128, reach=88, speed=9, to=64):
     level.point = x - reach - 4, y - 23
 
 
-def catapult(level, x=96, on=GROUND, drop=128, length=176, height=48, hook=-216):
+def catapult(level, x=96, on=GROUND, drop=128, length=176, height=64, hook=-216):
     """What falls on one end throws up the other."""
     top = on - height
     left, right = x - length / 2, x + length / 2
@@ -144,8 +144,8 @@ def palm(level, x=112, on=GROUND, height=232, radius=15, string=24):
     level.point = x - 48, top - 15
 
 
-def ejector(level, x=112, on=GROUND, depth=96, roof=-200, size=64, gap=40):
-    """The platform wants up, and a string holds it."""
+def ejector(level, x=112, on=GROUND, depth=96, roof=-200, size=80, gap=40):
+    """The platform wants up, and two strings hold it."""
     top = on - depth
     left, right = x - size / 2, x + size / 2
     level.plinth(left - 24, EDGE, on)
@@ -154,7 +154,8 @@ def ejector(level, x=112, on=GROUND, depth=96, roof=-200, size=64, gap=40):
     level.wall(left - 20, roof - 24, right + 20, roof)
     floor = level.box(left, top, right, top + 28, ig=True, hv=True)
     held = level.box(x - 20, on - 32, x + 20, on - 4, f=True, br=True)
-    level.rope(floor, x, top + 28, x, on - 32, to=held)
+    for side in -1, 1:
+        level.rope(floor, x + side * (size / 2 - 4), top + 28, x + side * 16, on - 32, to=held)
     level.villain(x, top)
     level.point = x - 20, on - 20
 
@@ -242,6 +243,6 @@ def jaws(level, x=112, on=GROUND, length=152, height=120, teeth=4):
     around = [upper[0], upper[1]] + [point for part in parts[1:] for point in part] + [hinge]
     jaw = level.body([0, 0], [part[::-1] for part in parts], around[::-1], hv=True)
     level.pin(jaw, *hinge)
-    level.box(left + 6, tip[1] + 14, left + 18, on, f=True, br=True)
+    level.box(left + 6, parts[1][1][1], left + 18, on, f=True, br=True)  # up to the first tooth
     level.villain(x + 8, on)
     level.point = left + 6, tip[1] + 48
