@@ -9,6 +9,7 @@
 #include "services/SettingsManager.h"
 #include "tests/shell/HubStage.h"
 #include "ui/ButtonWithHighlightedAlpha.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/MaskedButtonWithBackground.h"
 #include "ui/ViewUtils.h"
 #include "world/UserDescriptor.h"
@@ -100,6 +101,8 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
             std::vector<Shown> buttons, texts;
             const PopupView* popup = highestPopup();
             collect(popup ? popup : static_cast<const Node*>(Scenes::running()), buttons, texts);
+            const Node* cross = popup ? popup->closeButton : nullptr;  // which may come later
+            if (cross) buttons.push_back({"cross", placeOf(cross)});
             for (const Shown& button : buttons) {
                 CAPTURE(button.name);
                 CHECK(button.place.low.y > ViewUtils::completeBottomPadding() - 1);
