@@ -1,5 +1,5 @@
 """Ways in that need a mirror: of any slant, a moving one, or one that must be turned first."""
-from math import dist
+from math import cos, dist, radians, sin
 
 from ideas.ways import _below, _hang
 from kit import EDGE, GROUND, Misfit, height_at
@@ -84,6 +84,20 @@ def tilting(level, size=112, width=48, before=24, gap=16):
         level.box(hinge[0] - size - 4, hinge[1] + 6, hinge[0] - size + 20, hinge[1] + 30, f=True, br=True)
         level.wall(stop[0] - 8, stop[1] - 8, stop[0] + 8, stop[1] + 8)
     _below(level, left, right, (x, y), level.point, gap)
+
+
+def wrong_way(level, x=-48, y=-168, size=72, turn=70, key=-136, top=-96, width=48, before=24, gap=20):
+    """A mirror hangs the wrong way round, and a button turns it."""
+    level.stand()
+    at = x, y
+    face_x, face_y = _facing(at, level.shoulder, level.point)
+    way = radians(turn)
+    other = face_x * cos(way) - face_y * sin(way), face_x * sin(way) + face_y * cos(way)
+    _before_trick(level, (level.shoulder, at, level.point), width, before, gap)
+    with level.beside_trick():
+        press = level.hung_button(key, top, colour=2)
+        level.wire(press, level.shape(_plate(at, other, size), f=True),
+                   level.shape(_plate(at, (face_x, face_y), size), f=True, si=True))
 
 
 def sliding_door(level, width=40, before=24, gap=24, speed=40):
