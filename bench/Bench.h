@@ -1,6 +1,7 @@
 #pragma once
 
 #include "desktop/StartUp.h"
+#include "engine/DrawNode.h"
 
 #include <chrono>
 #include <fstream>
@@ -17,6 +18,14 @@ inline double megabytes() {
     double all = 0, resident = 0;
     file >> all >> resident;
     return resident * 4096 / 1e6;
+}
+
+// Moves in every frame, so that each is drawn.
+inline engine::Node* restlessSpeck() {
+    engine::DrawNode* speck = engine::DrawNode::create();
+    speck->drawRect({}, {1, 1}, {1, 1, 1, 1});
+    speck->schedule("move", [speck](float) { speck->setPosition(1 - speck->position().x, 0); });
+    return speck;
 }
 
 // What the game needs before it draws

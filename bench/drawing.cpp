@@ -1,5 +1,6 @@
 // A busy scene drawn by the engine, and the same triangles sent in hand-made batches by plain GL.
-#include "desktop/StartUp.h"
+#include "Bench.h"
+
 #include "desktop/Window.h"
 #include "engine/ClippingNode.h"
 #include "engine/DrawNode.h"
@@ -252,6 +253,7 @@ void drawBusyScene(benchmark::State& state) {
     {
         const BusyScene busy(mixed, tiny);
         const PlainProgram plain(busy, smooth ? 4 : 0);
+        busy.scene->addChild(restlessSpeck());
         Scenes::run(busy.scene);
         for (int i = 0; i < 3; ++i) Frame::step();
         const int rebuilt = renderer.geometryRebuilds;

@@ -111,6 +111,7 @@ std::string levelOfManyBodies() {
 void drawFrames(benchmark::State& state, Window& window, Node* view, const std::function<void()>& beforeFrame = {}) {
     Scene* scene = Scene::create();
     scene->addChild(view);
+    scene->addChild(restlessSpeck());
     Scenes::run(scene);
     for (auto _ : state) {
         if (beforeFrame) beforeFrame();

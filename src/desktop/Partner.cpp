@@ -143,7 +143,7 @@ void drawVideo(float part) {
     picture->addChild(label);
     picture->addChild(ColorLayer::create(barColor, {screen.width * std::max(part, 0.01f), screen.height / 100}));
     Renderer& renderer = Renderer::instance();
-    renderer.beginFrame(screen, {0, 0, 0, 1});
+    renderer.beginFrame(screen);
     picture->visit(renderer, {}, 1, Node::moved);
     renderer.endFrame();
 }

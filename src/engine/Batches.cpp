@@ -7,6 +7,12 @@ namespace {
 
 constexpr std::size_t looksBack = 64;  // batches
 constexpr float reach = 1;             // units: a texture's texels show a little beside their own place
+constexpr float unseen = 1 / 32.f;     // units: bodies at rest tremble by up to half as much
+
+bool isSame(const Vertex& a, const Vertex& b) {
+    return std::abs(a.x - b.x) < unseen && std::abs(a.y - b.y) < unseen && a.u == b.u && a.v == b.v &&
+           a.color == b.color;
+}
 
 }  // namespace
 
@@ -20,9 +26,10 @@ Batches::Batch& Batches::place(Texture* texture, Blending blending, const Bounds
     std::uint32_t covered = 0;
     for (int y = bottom; y <= top; ++y)
         covered = std::max(covered, *std::max_element(&last[y * side + left], &last[y * side + right] + 1));
+    if (count > 0 && batches[count - 1].clip != clip) closed = count;
 
     // The first that lies above all that is covered: what comes next can still join many.
-    std::size_t number = std::max<std::size_t>(covered, count > looksBack ? count - looksBack : 1);
+    std::size_t number = std::max({std::size_t{covered}, closed + 1, count > looksBack ? count - looksBack : 1});
     const auto fits = [&](const Batch& batch) {
         return batch.texture == texture && batch.blending == blending &&
                batch.vertices.size() + vertices <= mostVertices;
@@ -31,8 +38,11 @@ Batches::Batch& Batches::place(Texture* texture, Blending blending, const Bounds
     if (number > count) {
         count = number;
         if (count > batches.size()) batches.emplace_back();
-        batches[number - 1].texture = texture;
-        batches[number - 1].blending = blending;
+        Batch& added = batches[number - 1];
+        added.texture = texture;
+        added.look = texture ? texture->look() : 0;
+        added.blending = blending;
+        added.clip = clip;
     }
     for (int y = bottom; y <= top; ++y)
         std::fill(&last[y * side + left], &last[y * side + right] + 1, static_cast<std::uint32_t>(number));
@@ -45,13 +55,24 @@ Texture::Cells Batches::touched() const {
     return cells;
 }
 
+bool Batches::lookLike(const Batches& others) const {
+    return std::ranges::equal(all(), others.all(), [](const Batch& a, const Batch& b) {
+        return a.look == b.look && a.blending == b.blending && a.clip == b.clip && a.indices == b.indices &&
+               std::ranges::equal(a.vertices, b.vertices, isSame);
+    });
+}
+
+void Batches::letGoOfTextures() {
+    for (Batch& batch : std::span(batches).first(count)) batch.texture = nullptr;
+}
+
 void Batches::clear() {
+    letGoOfTextures();
     for (Batch& batch : std::span(batches).first(count)) {
-        batch.texture = nullptr;
         batch.vertices.clear();
         batch.indices.clear();
     }
-    count = 0;
+    count = closed = 0;
     last.fill(0);
 }
 

@@ -63,7 +63,7 @@ void draw() {
     Renderer& renderer = Renderer::instance();
     if (!renderer.hasContext()) return;
     const ObjectPool pool;
-    renderer.beginFrame(screen, {0, 0, 0, 1});
+    renderer.beginFrame(screen);
     Scenes::draw(renderer);
     if (overlay) overlay->visit(renderer, {}, 1, 0);
     renderer.endFrame();

@@ -74,6 +74,13 @@ void addTriangle(std::vector<std::uint16_t>& indices, std::size_t a, std::size_t
     for (const std::size_t corner : {a, b, c}) indices.push_back(static_cast<std::uint16_t>(corner));
 }
 
+void addQuad(Batches::Batch& batch, const Vertex (&corners)[4]) {
+    const std::size_t first = batch.vertices.size();
+    batch.vertices.insert(batch.vertices.end(), std::begin(corners), std::end(corners));
+    addTriangle(batch.indices, first, first + 1, first + 2);
+    addTriangle(batch.indices, first + 1, first + 3, first + 2);
+}
+
 // The corners between two of a convex polygon. Wide triangles are faster to fill than a fan of narrow ones.
 void halve(std::vector<std::uint16_t>& indices, std::size_t from, std::size_t to) {
     if (to - from < 2) return;
@@ -136,6 +143,7 @@ void Renderer::makeScreen(Size size) {
     dropScreen();
     const int width = static_cast<int>(size.width), height = static_cast<int>(size.height);
     screen = frame = {0, size, width, height};
+    isRepeatable = false;
 
     glGenTextures(1, &frameTexture);
     glBindTexture(GL_TEXTURE_2D, frameTexture);
@@ -196,31 +204,43 @@ void Renderer::dropScreen() {
     frameTexture = screenColor = 0;
 }
 
-void Renderer::beginFrame(Size size, Color background) {
+void Renderer::beginFrame(Size size) {
     if (!context) return;
     drawnBatches = drawnVertices = 0;
     makeScreen(size);
     pushTarget(screen);
-    clear(background);
+    level().toClear |= GL_COLOR_BUFFER_BIT;
 }
 
 void Renderer::endFrame() {
     if (!context) return;
+    const bool isWhole = level().toClear;  // else some of it is drawn already, such as a node's own GL code
+    if (isWhole && isRepeatable && batches.lookLike(shownBatches)) {
+        level().toClear = 0;
+        finishFrame();  // it is faster to show
+    } else {
+        drawBatches();
+        frameIsStale = samples > 0;
+        isRepeatable = isWhole;
+        std::swap(batches, shownBatches);
+        shownBatches.letGoOfTextures();
+    }
+    batches.clear();
     popTarget();
-    frameIsStale = samples > 0;
     show();
     Texture::storeAhead();
 }
 
 bool Renderer::showAgain() {
     if (!context || !frame.framebuffer) return false;
+    finishFrame();
     show();
     return true;
 }
 
 void Renderer::show() {
     glDisable(GL_SCISSOR_TEST);
-    if (copiesToWindow) return copy(screen, {});
+    if (copiesToWindow) return copy(frameIsStale ? screen : frame, {});
     finishFrame();
     glDisable(GL_STENCIL_TEST);
     glDisable(GL_BLEND);
@@ -234,20 +254,15 @@ void Renderer::show() {
 }
 
 void Renderer::use() {
-    const Stale now = std::exchange(stale, Stale::Nothing);
-    if (now == Stale::Nothing) return;
+    if (!std::exchange(isStale, false)) return;
     const Target& target = level().target;
-    if (now == Stale::Everything) glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
-    if (level().toClear) {
-        glDisable(GL_SCISSOR_TEST);
-        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+    useClip({});
+    if (const unsigned buffers = std::exchange(level().toClear, 0)) {
         glDepthMask(GL_TRUE);  // the depth is cleared together with the stencil, which is faster
-        glClearColor(0, 0, 0, 0);
-        glClear(std::exchange(level().toClear, 0));
+        glClearColor(0, 0, 0, target.painted ? 0 : 1);
+        glClear(buffers);
     }
-    useClip();
-    if (now == Stale::Clip) return;
-
     glViewport(0, 0, target.texelWidth, target.texelHeight);
     for (const Program& program : {plain, textured}) useProgram(program, {});
     glActiveTexture(GL_TEXTURE0);
@@ -266,33 +281,37 @@ void Renderer::use() {
 
 // Each clip raises the stencil's numbers by one where its shapes stand within the clips around
 // it, once where several overlap. What it holds is drawn where the numbers are that high.
-void Renderer::useClip() {
-    const Level& now = level();
-    if (now.scissors.empty()) {
-        glDisable(GL_SCISSOR_TEST);
-    } else {
-        const Rect& area = now.scissors.back();
-        const float x = static_cast<float>(now.target.texelWidth) / now.target.size.width;
-        const float y = static_cast<float>(now.target.texelHeight) / now.target.size.height;
+void Renderer::useClip(const Clip& wanted) {
+    clip = wanted;
+    if (clip.scissor) {
+        const Rect& area = *clip.scissor;
+        const Target& target = level().target;
+        const float x = static_cast<float>(target.texelWidth) / target.size.width;
+        const float y = static_cast<float>(target.texelHeight) / target.size.height;
         glEnable(GL_SCISSOR_TEST);
         const int left = static_cast<int>(std::lround(area.x * x)), bottom = static_cast<int>(std::lround(area.y * y));
         glScissor(left, bottom, std::max(0, static_cast<int>(std::lround(area.maxX() * x)) - left),
                   std::max(0, static_cast<int>(std::lround(area.maxY() * y)) - bottom));
+    } else {
+        glDisable(GL_SCISSOR_TEST);
     }
-    const bool paints = now.pass == Pass::Picture;
+    const bool paints = clip.pass == Clip::Pass::Picture;
     glColorMask(paints, paints, paints, paints);
-    if (paints && now.clips == 0) return glDisable(GL_STENCIL_TEST);
+    if (paints && clip.open == 0) return glDisable(GL_STENCIL_TEST);
     glEnable(GL_STENCIL_TEST);
-    switch (now.pass) {
-        case Pass::Picture:
-            glStencilFunc(GL_LEQUAL, now.clips, 0xff);
+    switch (clip.pass) {
+        case Clip::Pass::Picture:
+            glStencilFunc(GL_LEQUAL, clip.open, 0xff);
             return glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-        case Pass::Raise:
-            glStencilFunc(GL_EQUAL, now.clips, 0xff);
+        case Clip::Pass::Raise:
+            glStencilFunc(GL_EQUAL, clip.open, 0xff);
             return glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
-        case Pass::Lower:
-            glStencilFunc(GL_EQUAL, now.clips + 1, 0xff);
+        case Clip::Pass::Lower:
+            glStencilFunc(GL_EQUAL, clip.open + 1, 0xff);
             return glStencilOp(GL_KEEP, GL_KEEP, GL_DECR);
+        case Clip::Pass::Reset:
+            glStencilFunc(GL_LESS, clip.open, 0xff);
+            return glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
     }
 }
 
@@ -315,9 +334,9 @@ void Renderer::pushTarget(const Target& target) {
     flush();
     if (isLargeTexture(target)) finishTextures();  // the next one is the first that the driver forgets
     levels.push_back({target});
-    stale = Stale::Everything;
-    setVisible();
+    isStale = true;
     batches.setArea(target.size);
+    useScissor();
     if (target.stencil) level().toClear |= GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
     if (target.isUndefined) level().toClear |= GL_COLOR_BUFFER_BIT;
 }
@@ -334,15 +353,17 @@ void Renderer::popTarget() {
     if (level().target.painted) ++unfinished;
     if (unfinished >= mostUnfinished) finishTextures();
     levels.pop_back();
-    stale = Stale::Everything;
+    isStale = true;
     if (levels.empty()) return glBindFramebuffer(GL_FRAMEBUFFER, 0);
     batches.setArea(level().target.size);
+    batches.setClip(level().clip);
 }
 
 void Renderer::clear(Color color) {
     if (!context) return;
     flush();
     use();
+    useClip(level().clip);
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     glClear(GL_COLOR_BUFFER_BIT);
     if (Texture::Cells* painted = level().target.painted) color.a > 0 ? painted->set() : painted->reset();
@@ -352,15 +373,17 @@ bool Renderer::shows(const Bounds& area) const {
     return context && !levels.empty() && levels.back().visible.touches(area);
 }
 
+bool Renderer::showsOnly(const Bounds& area) const {
+    if (!context || levels.empty()) return false;
+    const Bounds &visible = levels.back().visible, inside = visible.common(area);
+    return inside.low == visible.low && inside.high == visible.high;
+}
+
 void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blending blending) {
     Bounds area;
     for (const Vertex& corner : corners) area.include({corner.x, corner.y});
     if (!shows(area)) return;
-    Batches::Batch& batch = place(area, 4, texture, blending);
-    const std::size_t first = batch.vertices.size();
-    batch.vertices.insert(batch.vertices.end(), std::begin(corners), std::end(corners));
-    addTriangle(batch.indices, first, first + 1, first + 2);
-    addTriangle(batch.indices, first + 1, first + 3, first + 2);
+    addQuad(place(area, 4, texture, blending), corners);
 }
 
 void Renderer::drawPolygons(std::span<const Vertex> corners, std::span<const FilledPolygon> polygons,
@@ -390,7 +413,7 @@ void Renderer::drawPolygons(std::span<const Vertex> corners, std::span<const Fil
 
 // A clip's shapes count whatever their pictures show.
 Batches::Batch& Renderer::place(const Bounds& area, std::size_t count, Texture* texture, Blending blending) {
-    if (level().pass == Pass::Picture) return batches.place(texture, blending, area, count);
+    if (level().clip.pass == Clip::Pass::Picture) return batches.place(texture, blending, area, count);
     Bounds& raised = level().raised.back();
     raised.include(area.low);
     raised.include(area.high);
@@ -399,13 +422,18 @@ Batches::Batch& Renderer::place(const Bounds& area, std::size_t count, Texture* 
 
 void Renderer::flush() {
     if (batches.all().empty()) return;
-    use();
-    for (const Batches::Batch& batch : batches.all()) draw(batch);
-    if (Texture::Cells* painted = level().target.painted) *painted |= batches.touched();
+    drawBatches();
     batches.clear();
 }
 
+void Renderer::drawBatches() {
+    use();
+    for (const Batches::Batch& batch : batches.all()) draw(batch);
+    if (Texture::Cells* painted = level().target.painted) *painted |= batches.touched();
+}
+
 void Renderer::draw(const Batches::Batch& batch) {
+    if (batch.clip != clip) useClip(batch.clip);
     glUseProgram(batch.texture ? textured.name : plain.name);
     if (batch.texture) glBindTexture(GL_TEXTURE_2D, batch.texture->handle());
     glBlendFunc(GL_ONE, batch.blending == Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
@@ -422,17 +450,11 @@ void Renderer::add(CustomCommand& command) {
     if (!context || levels.empty() || !command.callback) return;
     flush();
     use();
-    if (level().pass != Pass::Picture) level().raised.back() = everywhere();
+    useClip(level().clip);
+    if (level().clip.pass != Clip::Pass::Picture) level().raised.back() = everywhere();
     command.callback();
     if (level().target.painted) level().target.painted->set();
-    stale = Stale::Everything;
-}
-
-// At once, also beside what is visible.
-void Renderer::fill(const Bounds& area) {
-    const auto [low, high] = area;
-    draw({.vertices = {{low.x, low.y}, {high.x, low.y}, {low.x, high.y}, {high.x, high.y}},
-          .indices = {0, 1, 2, 1, 3, 2}});
+    isStale = true;
 }
 
 void Renderer::makeStencil() {
@@ -446,48 +468,47 @@ void Renderer::makeStencil() {
     for (const GLenum place : {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT})
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, target.stencil);
     level().toClear |= GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
-    stale = Stale::Everything;
+    isStale = true;
 }
 
-// Takes back what clips beside the coming one have raised. They may have stood outside the
-// present scissor.
-void Renderer::lowerStencil() {
-    use();
-    glDisable(GL_SCISSOR_TEST);
-    glStencilFunc(GL_LESS, level().clips, 0xff);
-    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    fill(level().raised.back());
-    level().raised.back() = {};
-    stale = Stale::Clip;
+// Also beside what is visible.
+void Renderer::fill(const Bounds& area) {
+    const auto [low, high] = area;
+    addQuad(batches.place(nullptr, Blending::Normal, area, 4),
+            {{low.x, low.y}, {high.x, low.y}, {low.x, high.y}, {high.x, high.y}});
 }
 
 void Renderer::beginStencil(bool inverted) {
     if (!context || levels.empty()) return;
     Level& now = level();
-    if (now.pass != Pass::Picture) {
+    if (now.clip.pass != Clip::Pass::Picture) {
         ++now.clipsInStencil;
         return;
     }
-    flush();
     makeStencil();
-    now.pass = Pass::Raise;
-    stale = std::max(stale, Stale::Clip);
-    now.raised.resize(static_cast<std::size_t>(now.clips) + 1);
-    if (!now.raised.back().isEmpty()) lowerStencil();
+    now.raised.resize(static_cast<std::size_t>(now.clip.open) + 1);
+    Bounds& raised = now.raised.back();
+    if (!raised.isEmpty()) {  // by clips beside this one, which may have stood outside the present scissor
+        batches.setClip({.pass = Clip::Pass::Reset, .open = now.clip.open});
+        fill(std::exchange(raised, {}));
+    }
+    setPass(Clip::Pass::Raise);
     if (!inverted) return;
-    use();
-    fill(everywhere());
-    now.raised.back() = everywhere();
-    now.pass = Pass::Lower;
-    stale = Stale::Clip;
+    raised = everywhere();
+    fill(raised);
+    setPass(Clip::Pass::Lower);
+}
+
+void Renderer::setPass(Clip::Pass pass) {
+    level().clip.pass = pass;
+    batches.setClip(level().clip);
 }
 
 void Renderer::beginClipped() {
     if (!context || levels.empty() || level().clipsInStencil) return;
-    flush();
     const Bounds shapes = level().raised.back().grown(1);
-    level().pass = Pass::Picture;
-    ++level().clips;
+    level().clip.pass = Clip::Pass::Picture;
+    ++level().clip.open;
     // Spares looking at the stencil where no shape stands.
     pushScissor(shapes.isEmpty() ? Rect()
                                  : Rect(shapes.low, {shapes.high.x - shapes.low.x, shapes.high.y - shapes.low.y}));
@@ -499,13 +520,12 @@ void Renderer::endClipped() {
         --level().clipsInStencil;
         return;
     }
+    --level().clip.open;
     popScissor();
-    --level().clips;
 }
 
 void Renderer::pushScissor(Rect area) {
     if (!context || levels.empty()) return;
-    flush();
     if (!level().scissors.empty()) {
         const Rect& outer = level().scissors.back();
         const float x = std::max(area.x, outer.x), y = std::max(area.y, outer.y);
@@ -513,25 +533,26 @@ void Renderer::pushScissor(Rect area) {
                 std::max(0.f, std::min(area.maxY(), outer.maxY()) - y)};
     }
     level().scissors.push_back(area);
-    setVisible();
+    useScissor();
 }
 
 void Renderer::popScissor() {
     if (!context || levels.empty()) return;
-    flush();
     level().scissors.pop_back();
-    setVisible();
+    useScissor();
 }
 
 // A scissor ends at a texel's edge, up to half a texel beside its own.
-void Renderer::setVisible() {
-    stale = std::max(stale, Stale::Clip);
+void Renderer::useScissor() {
     Level& now = level();
     now.visible = everywhere();
-    if (now.scissors.empty()) return;
-    const Rect& area = now.scissors.back();
-    const float texel = now.target.size.width / static_cast<float>(now.target.texelWidth);
-    now.visible = area.width > 0 && area.height > 0 ? now.visible.common(Bounds(area).grown(texel)) : Bounds();
+    now.clip.scissor.reset();
+    if (!now.scissors.empty()) {
+        const Rect& area = now.clip.scissor.emplace(now.scissors.back());
+        const float texel = now.target.size.width / static_cast<float>(now.target.texelWidth);
+        now.visible = area.width > 0 && area.height > 0 ? now.visible.common(Bounds(area).grown(texel)) : Bounds();
+    }
+    batches.setClip(now.clip);
 }
 
 std::vector<ByteColor> Renderer::pixels(int& width, int& height) {

@@ -12,7 +12,7 @@
 namespace engine {
 
 // A node's own GL code, run at its place in the tree. The renderer empties its batch before
-// and sets all of its own GL state again afterwards.
+// and sets all of its own GL state again afterwards. With it a frame is always drawn anew.
 struct CustomCommand {
     float globalZ = 0;
     Transform transform;
@@ -41,13 +41,14 @@ public:
     void suspend();
     void resume();
 
-    void beginFrame(Size screen, Color clear);
-    void endFrame();
+    void beginFrame(Size screen);
+    void endFrame();   // draws it, unless it looks like the last one
     bool showAgain();  // the last frame; false when there is none
 
     // In the units of the target. What is out of sight isn't drawn: who knows that before
     // needn't compute it.
     bool shows(const Bounds& area) const;
+    bool showsOnly(const Bounds& area) const;
     void drawQuad(const Vertex (&corners)[4], Texture* texture, Blending blending = Blending::Normal);
     void drawPolygons(std::span<const Vertex> corners, std::span<const FilledPolygon> polygons, const Bounds& area);
     void add(CustomCommand& command);
@@ -88,17 +89,13 @@ public:
     bool savePicture(const std::string& path);
 
 private:
-    // What is drawn goes to the picture, or raises or lowers the stencil's numbers.
-    enum class Pass { Picture, Raise, Lower };
-
     struct Level {
         Target target;
         bool ownsStencil = false;
         unsigned toClear = 0;  // buffers, before anything is drawn: later it would take another pass
         std::vector<Rect> scissors;
         Bounds visible;  // within the innermost scissor
-        Pass pass = Pass::Picture;
-        int clips = 0;               // how many are open
+        Clip clip;
         int clipsInStencil = 0;      // open ones among a clip's shapes; what they show counts as shapes
         std::vector<Bounds> raised;  // by the number of open clips: where others, closed by now, stood
     };
@@ -108,17 +105,17 @@ private:
     };
     Level& level() { return levels.back(); }
     Batches::Batch& place(const Bounds& area, std::size_t count, Texture* texture, Blending blending);
+    void drawBatches();
     void draw(const Batches::Batch& batch);
-    void setVisible();
+    void useScissor();
+    void setPass(Clip::Pass pass);
     void makeStencil();
-    void lowerStencil();
     void fill(const Bounds& area);
     Bounds everywhere() const { return Bounds(Rect({}, levels.back().target.size)); }
 
-    // GL's state follows when something is drawn: much of what changes it holds nothing visible.
-    enum class Stale { Nothing, Clip, Everything };
+    // GL's state follows when something is drawn.
     void use();
-    void useClip();
+    void useClip(const Clip& wanted);
     void useProgram(const Program& program, const Transform& transform);
     void makeScreen(Size size);
     void dropScreen();
@@ -132,13 +129,16 @@ private:
     int samples = 0;  // of each pixel of the screen; 0 without soft edges
     std::vector<Level> levels;
 
-    Batches batches;
-    Stale stale = Stale::Everything;
+    Batches batches;       // not drawn yet
+    Batches shownBatches;  // of the last frame that was drawn
+    bool isStale = true;   // GL's state
+    Clip clip;             // of GL's state
 
     Program plain, textured;
     Target screen;  // what scenes are drawn into
     Target frame;   // the finished frame, to be read; the same as the screen without soft edges
     bool frameIsStale = false;
+    bool isRepeatable = false;                    // it shows those batches and nothing else
     bool copies = false, copiesToWindow = false;  // the driver can
     // Such a driver draws several textures at once, but remembers each until it draws as many again: too
     // many would slow down all frames after them, and large ones keep their memory when they are gone.

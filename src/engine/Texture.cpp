@@ -96,6 +96,11 @@ Texture* Texture::load(const std::string& name, float texels) {
     return texture;
 }
 
+std::uint64_t Texture::newLook() {
+    static std::uint64_t last = 0;
+    return ++last;
+}
+
 void Texture::measure() {
     if (!path.empty()) points = Picture::size(path);
     missing = points.width < 1 || points.height < 1;
@@ -179,7 +184,7 @@ void Texture::clear() {
 }
 
 void Texture::setRepeat(bool repeat) {
-    repeats = repeat;
+    if (std::exchange(repeats, repeat) != repeat) looks = newLook();
     if (!isInContext()) return;
     const int wrap = repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glBindTexture(GL_TEXTURE_2D, glName);
@@ -210,6 +215,7 @@ unsigned Texture::handle() {
 unsigned Texture::handleToDrawInto(bool& isUndefined) {
     enterContext();
     isUndefined = std::exchange(undefined, false);
+    looks = newLook();
     return glName;
 }
 

@@ -6,6 +6,7 @@
 #include "engine/Picture.h"
 
 #include <bitset>
+#include <cstdint>
 #include <memory>
 #include <span>
 #include <string>
@@ -34,6 +35,7 @@ public:
     // For GL. To be asked for at each use: in a new GL context the first call brings the picture back.
     unsigned handle();
     unsigned handleToDrawInto(bool& isUndefined);  // then all of it must be cleared first
+    std::uint64_t look() const { return looks; }   // a number that no other texture had, nor this one before a change
     bool isMissing() const { return missing; }
     void setRepeat(bool repeat);
 
@@ -64,7 +66,10 @@ private:
     void store(const ByteColor* premultiplied, std::span<const Picture::Pixels> mipmaps = {});
     void clear();
 
+    static std::uint64_t newLook();
+
     Size points;
+    std::uint64_t looks = newLook();
     bool missing = false, repeats = false;
     bool undefined = false;  // nothing was stored or drawn yet
     unsigned glName = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/DrawNode.h"
 #include "engine/Label.h"
+#include "engine/Renderer.h"
 #include "engine/Sprite.h"
 #include "foundation/Geometry.h"
 
@@ -119,12 +120,15 @@ void MaskedView::clearBorder() {
     border = nullptr;
 }
 
-// To clip takes long, and changes nothing where the shape holds all that is shown.
+// To clip takes long, and changes nothing where the shape holds all that is shown or could be seen.
 void MaskedView::visit(Renderer& renderer, const Transform& parent, float opacity, std::uint32_t flags) {
     const auto isHeld = [this](const auto& child) {
         return child == ground || child == border || holds(*child, child->transform());
     };
-    if (std::ranges::all_of(children(), isHeld)) {
+    const Transform placed = parent * transform();
+    const bool isUprightRectangle = cornerFlags == 0 && !isCircle && placed.b == 0 && placed.c == 0;
+    if ((isUprightRectangle && renderer.showsOnly(placed * Bounds(bounds))) ||
+        std::ranges::all_of(children(), isHeld)) {
         Node::visit(renderer, parent, opacity, flags);
     } else {
         ClippingNode::visit(renderer, parent, opacity, flags);
