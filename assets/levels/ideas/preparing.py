@@ -79,6 +79,7 @@ def lowered_bridge(level, x=-56, on=GROUND, height=184, fall=40, length=200, gap
     def up(at, high=0.):
         return at, height_at(at, start, end) - high
 
+    level.plinth(x - 16, EDGE, on)
     level.shape([start, up(near), (near, on), (x, on)], f=True)
     level.shape([up(near, -12), up(near + 12, -12), (near + 12, on), (near, on)], f=True)  # where it comes to lie
     level.shape([up(far), end, (right, on), (far, on)], f=True)
@@ -90,9 +91,8 @@ def lowered_bridge(level, x=-56, on=GROUND, height=184, fall=40, length=200, gap
     tip = place(span - 4, 0)
     held = level.box(far + 4, tip[1] - hook, far + 36, tip[1] - hook + 32, f=True, br=True)
     level.rope(bridge, *tip, far + 12, tip[1] - hook + 28, to=held)
-    ball = x + 44
-    level.ball(*up(ball, radius + 2), radius, hv=True)
-    post = ball + radius + 2
+    post = near - 16
+    level.ball(*up(post - radius - 2, radius + 2), radius, hv=True)
     level.shape([up(post, 1), up(post + 14, 1), up(post + 14, 72), up(post, 72)], f=True, br=True)
     level.mass(right + to + 28, top - 24, EDGE, on)
     level.villain(right + to, on)
