@@ -118,16 +118,12 @@ std::array<int, 4> ShootingRange::whatIsTouched() const {
 }
 
 void ShootingRange::track(const Shapes::Shape* shot) {
-    if (tracked.empty() || tracked.back() != shot) {
-        tracked.push_back(shot);
-        tracks.emplace_back();
-    }
+    tracks.resize(gameView->shotsFired);
     tracks.back().push_back(fieldPoint(shot->position));
 }
 
 void ShootingRange::begin() {
     tracks.clear();
-    tracked.clear();
     bounces = hiddenFrames = 0;
     gameView->hideResetBar(false);
     gameView->doreset();

@@ -93,5 +93,4 @@ private:
     int shotTarget = 0;
     std::array<int, 4> untouched{};  // before a shot
     int bounces = 0, hiddenFrames = 0;
-    std::vector<const void*> tracked;  // the bodies whose tracks these are
 };
