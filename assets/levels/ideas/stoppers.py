@@ -102,7 +102,7 @@ def mill(level, x=96, on=GROUND, hub=128, reach=88, speed=9, to=64):
     level.point = x - reach - 4, y - 23
 
 
-def catapult(level, x=96, on=GROUND, drop=128, length=176, height=64, hook=-216):
+def catapult(level, x=96, on=GROUND, drop=136, length=196, height=72, hook=-216):
     """What falls on one end throws up the other."""
     top = on - height
     left, right = x - length / 2, x + length / 2
