@@ -133,6 +133,19 @@ TEST_CASE("a node's own GL code is run in every frame") {
     CHECK(stage.pixel(50, 50) == ByteColor());
 }
 
+TEST_CASE("the window gets a picture that stands in every frame") {
+    Stage stage(withPictures, {16, 16});  // the window's own size
+    show(stage, box({0, 0, 16, 16}, red), {});
+    for (int i = 0; i < 4; ++i) {
+        glClearColor(0, 0, 1, 1);
+        glClear(GL_COLOR_BUFFER_BIT);  // once the buffers are swapped this one may hold anything
+        i < 3 ? Frame::step() : Frame::stepMeasured(0.001f);
+        ByteColor pixel;
+        glReadPixels(8, 8, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+        CHECK(pixel == byteColor(red));
+    }
+}
+
 TEST_CASE("a screen of another size is drawn anew") {
     Stage stage(withPictures);
     show(stage, box({0, 0, 100, 100}, red), {});
