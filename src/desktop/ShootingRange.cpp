@@ -234,7 +234,7 @@ bool ShootingRange::isCovered(engine::Point place) const {
 
 bool ShootingRange::showsAll() {
     begin();
-    const auto isInside = [this](engine::Point place) {
+    const auto isInside = [](engine::Point place) {
         return std::abs(place.x) <= -left - halfPerson && place.y > top + halfPerson && place.y < -top - personBelow;
     };
     for (float x = -shotsWidth / 2; x <= shotsWidth / 2; x += cell)

@@ -42,6 +42,7 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
     Doors::openSeasons(nullptr, nullptr);
     stage.step(30);
     const auto& [reload, grenade, launcher] = Economy::seasonGifts;
+    const int allStars = 3 * static_cast<int>(newest()->levels.size());
     const struct {
         int starsBefore;
         std::string gifts;
@@ -50,7 +51,7 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
         {reload.stars - 4, "", 0},
         {reload.stars - 3, engine::format("+%d, RELOAD", reload.amount), 1},
         {reload.stars, "", 1},
-        {launcher.stars - 3,
+        {allStars - 3,
          engine::format("HANGS IN YOUR WARDROBE NOW, NEW, ORBIT APE; +%d, ROCKET LAUNCHER; +%d, SUPER GRENADE",
                         launcher.amount, grenade.amount),
          4},

@@ -84,7 +84,7 @@ TEST_CASE_FIXTURE(Wall, "a restart leaves nothing of the game before") {
 }
 
 TEST_CASE_FIXTURE(Wall, "the game ends when a block reaches the shooter, and no shot follows") {
-    const auto put = [this](Block* block, int line) { block->line = line; };
+    const auto put = [](Block* block, int line) { block->line = line; };
     put(view->createSensorAtCenter({100, 300}, SensorTypeCoins), 6);
     shootAtFloor();
     stage.step(60);
