@@ -58,7 +58,7 @@ public:
     virtual void sendTurn(const ValueMap& /*turn*/) {}    // may come while the other one still watches the last turn
     virtual void sendSteps(const ValueMap& /*steps*/) {}  // by player 1: what becomes of both turns, some 10 KB
     virtual void sendEmoji(int /*index*/) {}
-    virtual void leave() {}  // the match
+    virtual void leave() {}  // the match; the host tells nothing more of it, or the next search would hear it
 
     UnownedPtr<DuelConnectionDelegate> delegate = nullptr;
 };

@@ -84,5 +84,5 @@ TEST_CASE_FIXTURE(Lobby, "victories in any room open others, which the lobby ann
     CHECK(!part<GameModePopupView>(match));
     Scenes::pop();
     popup->announceRooms();
-    CHECK(textsOf(part<GameModePopupView>(stage.scene)) == "THIS ROOM IS OPEN NOW, BRONZE\nGRENADES");
+    CHECK(textsOf(parts<GameModePopupView>(stage.scene).back()) == "THIS ROOM IS OPEN NOW, BRONZE\nGRENADES");
 }

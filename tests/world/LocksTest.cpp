@@ -4,6 +4,7 @@
 #include "world/BundleDescriptor.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/OnlineMiniGameDescriptor.h"
 
@@ -62,18 +63,21 @@ TEST_CASE("a lock opens by its own event, tells it once, and is stored when it c
 
 TEST_CASE("duel rooms open by the victories in all of them, except in the two without records") {
     Progress progress;
+    constexpr int wins = Economy::duelRooms[3].victories - 1;
     const auto& games = progress.world->onlineMiniGames;
     for (OnlineMiniGameDescriptor* game : games) {
-        game->setWins(game->referenceId == 5 ? 9 : 0);
+        game->setWins(game->referenceId == 5 ? wins : 0);
         if (game->referenceId == 10 || game->referenceId == 11) game->setWins(50);
     }
     const OnlineMiniGameDescriptor* duel = progress.world->onlineMiniGameForType(OnlineMiniGameTypeDuel);
     CHECK(duel == games.front());
-    CHECK(duel->wins() == 9);
-    std::string open;
-    for (const OnlineMiniGameDescriptor* room : duel->rooms)
-        if (!room->lock || room->lock->unLocked()) open += " " + std::to_string(room->referenceId);
-    CHECK(open == " 10 2 3 11 6 7");
+    CHECK(duel->wins() == wins);
+    REQUIRE(duel->rooms.size() == std::size(Economy::duelRooms));
+    for (std::size_t i = 0; i < duel->rooms.size(); ++i) {
+        CAPTURE(i);
+        ContentLockedDescriptor* lock = duel->rooms[i]->lock;
+        CHECK((!lock || lock->unLocked()) == (Economy::duelRooms[i].victories <= wins));
+    }
 }
 
 TEST_CASE("a bought pack opens its character, and a character that is won stays open") {
