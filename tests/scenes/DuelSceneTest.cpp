@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr int fee = Economy::duelRooms[1].fee;
+constexpr int fee = Economy::duelRooms[1].fee, purse = 10 * fee;
 
 enum class Shot { None, Wins };
 
@@ -36,6 +36,7 @@ enum class Shot { None, Wins };
 struct Duel : PopupStage, DuelConnection {
     Duel() {
         DuelConnection::use(this);
+        progress.world->user->coins = purse;
         lobby = static_cast<OnlinePopup*>(Doors::openDuels(nullptr, nullptr));
         stage.step(30);
         told();
@@ -152,11 +153,11 @@ TEST_CASE_FIXTURE(Duel, "each end of a duel pays its coins and counts once, also
         for (const auto& c : cases) {
             CAPTURE(place);
             CAPTURE(c.text);
-            progress.world->user->coins = 500;
+            progress.world->user->coins = purse;
             const OnlineMiniGameDescriptor* record = lobby->rooms[1]->descriptor;
             const int wins = record->wins(), draws = record->draws(), loses = record->loses();
             begin(place);
-            CHECK(coins() == 500 - fee);
+            CHECK(coins() == purse - fee);
             c.end(*this);
             if (*c.text) {
                 CHECK(waitForResult().find(c.text) != std::string::npos);
@@ -165,14 +166,14 @@ TEST_CASE_FIXTURE(Duel, "each end of a duel pays its coins and counts once, also
             stage.step(30);
             CHECK(Scenes::running() == stage.scene);
             CHECK(!isLocked());
-            CHECK(coins() == 500 + c.coins);
+            CHECK(coins() == purse + c.coins);
             CHECK(record->wins() == wins + c.wins);
             CHECK(record->draws() == draws + c.draws);
             CHECK(record->loses() == loses + c.loses);
         }
     }
     progress.restart();
-    CHECK(coins() == 500 - fee);
+    CHECK(coins() == purse - fee);
     const OnlineMiniGameDescriptor* record = progress.world->onlineMiniGameForType(OnlineMiniGameTypeDuel)->rooms[1];
     CHECK(record->wins() == 4);
     CHECK(record->draws() == 2);
@@ -223,16 +224,15 @@ TEST_CASE_FIXTURE(Duel, "damaged steps end a match") {
 }
 
 TEST_CASE_FIXTURE(Duel, "a rematch costs its fee only when both want it") {
-    progress.world->user->coins = 500;
     lose();
 
     tap(stage, scene->resultPopup->rematchButton);
-    CHECK(coins() == 500 - 2 * fee);
+    CHECK(coins() == purse - 2 * fee);
     tapCross();
     CHECK(told() == "rematch, cancel");
-    CHECK(coins() == 500 - 2 * fee);
+    CHECK(coins() == purse - 2 * fee);
     delegate->duelConnectionDidCancel();
-    CHECK(coins() == 500 - fee);
+    CHECK(coins() == purse - fee);
 
     delegate->duelConnectionDidAskRematch();
     tap(stage, scene->resultPopup->rematchButton);
@@ -245,7 +245,7 @@ TEST_CASE_FIXTURE(Duel, "a rematch costs its fee only when both want it") {
     play(Shot::Wins);
     answer(Shot::None);
     waitForResult();
-    CHECK(coins() == 500);
+    CHECK(coins() == purse);
 
     tap(stage, scene->resultPopup->rematchButton);
     delegate->duelConnectionDidLeave();
@@ -253,11 +253,10 @@ TEST_CASE_FIXTURE(Duel, "a rematch costs its fee only when both want it") {
     CHECK(!scene->resultPopup->rematchButton->isEnabled());
     leaveResult();
     progress.restart();
-    CHECK(coins() == 500);
+    CHECK(coins() == purse);
 }
 
 TEST_CASE_FIXTURE(Duel, "of several fingers on a result one counts, and who leaves while he waits has his fee back") {
-    progress.world->user->coins = 500;
     lose();
     const PVPGameOverView* result = scene->resultPopup;
     const Node* const buttons[] = {result->rematchButton, result->rematchButton, result->closeButton};
@@ -268,7 +267,7 @@ TEST_CASE_FIXTURE(Duel, "of several fingers on a result one counts, and who leav
     }
     stage.step(30);
     CHECK(told() == "rematch");
-    CHECK(coins() == 500 - 2 * fee);
+    CHECK(coins() == purse - 2 * fee);
     REQUIRE(Scenes::running() == scene);
     scene->resultPopup->quitAction();
     CHECK(told() == "");
@@ -276,11 +275,10 @@ TEST_CASE_FIXTURE(Duel, "of several fingers on a result one counts, and who leav
     delegate->duelConnectionDidCancel();
     leaveResult();
     CHECK(told() == "cancel, leave");
-    CHECK(coins() == 500 - fee);
+    CHECK(coins() == purse - fee);
 }
 
 TEST_CASE_FIXTURE(Duel, "a rematch begins for both or for none, however wishes and their ends cross") {
-    progress.world->user->coins = 500;
     lose();
     const Node* button = scene->resultPopup->rematchButton;
     delegate->duelConnectionDidAskRematch();
@@ -297,13 +295,13 @@ TEST_CASE_FIXTURE(Duel, "a rematch begins for both or for none, however wishes a
     delegate->duelConnectionDidBeginRematch();  // he was too late
     stage.step(60);
     CHECK(scene->duelView->state == DuelStepSimulationState::Aiming);
-    CHECK(coins() == 500 - 2 * fee);
+    CHECK(coins() == purse - 2 * fee);
     for (const auto late :
          {&DuelConnectionDelegate::duelConnectionDidCancel, &DuelConnectionDelegate::duelConnectionDidBeginRematch})
         (delegate->*late)();
     stage.step(60);
     CHECK(scene->duelView->state == DuelStepSimulationState::Aiming);
-    CHECK(coins() == 500 - 2 * fee);
+    CHECK(coins() == purse - 2 * fee);
 }
 
 TEST_CASE_FIXTURE(Duel, "a rematch knows no old turn, and can be left from its first moment on") {
@@ -336,7 +334,7 @@ TEST_CASE_FIXTURE(Duel, "who ends a search too late is in the match, as the othe
     };
     for (const auto& c : cases) {
         CAPTURE(c.what);
-        progress.world->user->coins = 500;
+        progress.world->user->coins = purse;
         lobby->internal_play(lobby->rooms[1]);
         tapCross();
         CHECK(told() == "search 1, cancel");
@@ -344,7 +342,7 @@ TEST_CASE_FIXTURE(Duel, "who ends a search too late is in the match, as the othe
         c.answer(*delegate);
         CHECK(!part<LoadingLayerView>(stage.scene));
         CHECK((Scenes::running() != stage.scene) == c.begins);
-        CHECK(coins() == (c.begins ? 500 - fee : 500));
+        CHECK(coins() == (c.begins ? purse - fee : purse));
         stage.step(30);
     }
 }

@@ -162,7 +162,7 @@ const Way ways[] = {
      },
      [](Life& life) { return life.user().coins < firstCoins; },
      [](Life&) { return Store::getInt("sb_upgrade_shop") == 1; }},
-    {"an operation is entered", [](Life&) { addOperation(500, R"({"e_c":5,"c_c":2,"c_a":300})"); },
+    {"an operation is entered", [](Life&) { addOperation(500, R"({"e_c":5,"c_c":2,"c_a":1})"); },
      [](Life& life) {
          giveLevels(life.operation());
          life.show<OperationView>()->buttonAction();
