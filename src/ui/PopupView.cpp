@@ -108,7 +108,7 @@ void PopupView::show(Scene* scene) {
     dimLayer->setOpacity(0);
     contentMask->setPosition(hiddenPosition);
     setVisible(true);
-    arrangeCards();
+    showHighestCard();
     dimLayer->run(Actions::fadeTo(slideTime, dimOpacity));
     contentMask->run(Actions::sequence({Actions::easeIn(Actions::moveTo(slideTime, shownPosition), slideRate),
                                         Actions::call([this] { endOpening(); })}));
@@ -131,7 +131,7 @@ void PopupView::endOpening() {
     state = State::Open;
     if (covered) covered->setVisible(false);
     if (isFullScreen) dimLayer->setVisible(false);
-    arrangeCards();
+    showHighestCard();
     didShow();
     if (delegate && state == State::Open) delegate->popupViewDidShow(this);
     if (state != State::Open) return;  // one of them closed it
@@ -165,7 +165,7 @@ void PopupView::beginClosing() {
     contentMask->stopAllActions();
     holdInteractions();
     if (covered) covered->setVisible(true);
-    arrangeCards();
+    showHighestCard();
     willHide();
     if (delegate) delegate->popupViewWillHide(this);
 }
@@ -188,7 +188,7 @@ bool PopupView::isAnyShownIn(const Scene* scene) {
 }
 
 // Of cards that lie on each other the highest is seen, once it has come, and the lowest darkens the scene.
-void PopupView::arrangeCards() const {
+void PopupView::showHighestCard() const {
     const PopupView* lower = nullptr;
     for (const auto& node : parent()->children()) {
         const auto* popup = dynamic_cast<const PopupView*>(node.get());

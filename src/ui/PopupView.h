@@ -82,7 +82,7 @@ public:
 
 private:
     void layout();
-    void arrangeCards() const;
+    void showHighestCard() const;
     void placeOriginAd(Size screen, float cardHeight);
     void holdInteractions();
     void releaseInteractions();
