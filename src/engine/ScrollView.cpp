@@ -12,6 +12,7 @@ namespace {
 constexpr float takesOverAfter = 1 / 32.f;  // of the screen's width
 constexpr float stretch = 0.5f;             // how far a drag past the end pulls the content
 constexpr float slowest = 15;               // units a second
+constexpr float restTime = 0.04f;           // seconds without a move, after which a finger rests
 constexpr float arrived = 0.5f;             // units
 
 constexpr float farthestPull = 0.4f, farthestThrow = 0.2f;  // past the end, in parts of the view
@@ -100,7 +101,7 @@ void ScrollView::hold(Touch* touch) {
     if (finger && finger->isDown) return;
     finger = touch;
     dragged = false;
-    speed = pulled = 0;
+    speed = pulled = sincePull = 0;
     target.reset();
 }
 
@@ -135,6 +136,17 @@ void ScrollView::onTouchCancelled(Touch* touch, Event*) {
     touchEndPosition = touch->position;
 }
 
+// The speed over the last moves, which may come some frames apart.
+void ScrollView::measureFinger(float seconds) {
+    sincePull += seconds;
+    if (pulled != 0) {
+        speed = std::lerp(speed, pulled / std::max(sincePull, Frame::interval), 0.5f);
+        pulled = sincePull = 0;
+    } else if (sincePull > restTime) {
+        speed = 0;
+    }
+}
+
 void ScrollView::letGo() {
     if (!inertia || std::abs(speed) < slowest) speed = 0;
     if (speed == 0 && nearestInside(place()) != place()) target = nearestInside(place());
@@ -142,16 +154,15 @@ void ScrollView::letGo() {
 
 void ScrollView::update(float seconds) {
     if (finger) {
-        // The finger's speed over the last frames; lifting it is no rest.
-        if (finger->isDown || pulled != 0) {
-            speed = std::lerp(speed, pulled / std::max(seconds, Frame::interval), 0.5f);
-            pulled = 0;
-        }
+        const float usual = speed * seconds;
+        const bool leftEarly = !finger->isDown && pulled * usual >= 0 && std::abs(pulled) < std::abs(usual);
+        if (!leftEarly) measureFinger(seconds);
         if (finger->isDown) return;
         finger = nullptr;
         letGo();
-        if (!isMoving()) end(EventType::ScrollEnded);
-        return;
+        if (!isMoving()) return end(EventType::ScrollEnded);
+        if (!leftEarly) return;
+        seconds *= 1 - pulled / usual;  // the rest of the frame is the view's own
     }
     if (target) {
         const float left = *target - place();

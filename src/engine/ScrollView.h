@@ -72,6 +72,7 @@ protected:
     bool clips = true;
 
 private:
+    void measureFinger(float seconds);
     void scroll(float place);
     void end(EventType type);
     void tell(EventType type);
@@ -84,6 +85,7 @@ private:
 
     ForwardRefPtr<Touch> finger;  // that lies on the view
     float pulled = 0;             // by the finger in this frame
+    float sincePull = 0;          // seconds
     bool dragged = false, unsettled = false;
 };
 

@@ -116,6 +116,34 @@ TEST_CASE("a list glides on, stands still under a finger and comes back from pas
     CHECK(told() == "stands by itself");
 }
 
+TEST_CASE("a list goes on as fast as the finger that leaves it, unless that has rested") {
+    Stage stage;
+    ScrollView* view = list(stage);
+    view->setInnerSize({100, 1000});
+    const struct {
+        int still;            // frames without a move
+        float pulled, moved;  // in the frame in which the finger leaves
+    } cases[] = {{0, 8, 8}, {0, 2, 8}, {0, 0, 8}, {1, 0, 8}, {3, 0, 0}};
+    for (const auto& c : cases) {
+        CAPTURE(&c - cases);
+        view->setOffset({0, -500});
+        Point finger{50, 26};
+        Input::press(1, finger);
+        for (int i = 0; i < 7; ++i) {
+            Input::move(1, finger = finger + Point{0, 8});
+            stage.step();
+        }
+        stage.step(c.still);
+        Input::move(1, finger = finger + Point{0, c.pulled});
+        Input::lift(1, finger);
+        for (int i = 0; i < 2; ++i) {
+            const float before = view->offset().y;
+            stage.step();
+            CHECK(view->offset().y - before == doctest::Approx(c.moved).epsilon(0.1));
+        }
+    }
+}
+
 TEST_CASE("pages snap to the centre") {
     Stage stage;
     PageView* pages = PageView::create();
