@@ -16,7 +16,7 @@ constexpr float rewardDelay = 0.02f;  // seconds; the game is on screen again by
 void VideoGateway::showRewardedInterstitial(const std::string& placement, std::function<void()> success,
                                             std::function<void()> failure) {
     if (!PexoraSdk::isAdReady(placement)) {
-        PexoraSdk::showToast(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("tip.ad.notready"));
+        PexoraSdk::showToast(capitals("tip.ad.notready"));
         return;
     }
     Input::cancelAll();  // another finger may lie on the next video's button

@@ -45,7 +45,7 @@ void DuelScreens::introduction() {
     const ThemeManager& looks = ThemeManager::sharedInstance();
     PVPCinematicView* view = PVPCinematicView::create();
     view->theme = looks.themeForType(ThemeTypeCity);
-    view->left = {looks.currentCharacter, LocalizationManager::sharedInstance().getLocalizedString(playerName), 12};
+    view->left = {looks.currentCharacter, localized(playerName), 12};
     view->right = {looks.characterForType(opponent), opponentName};
     view->completion = [] { Scenes::pop(); };
     Scene* scene = Scene::create();
@@ -67,7 +67,7 @@ void DuelScreens::result() {
     PVPGameOverView* popup = PVPGameOverView::create();
     popup->gameOverDelegate = &listener;
     popup->opponentCharacter = ThemeManager::sharedInstance().characterForType(opponent);
-    popup->playerName = LocalizationManager::sharedInstance().getLocalizedString(playerName);
+    popup->playerName = localized(playerName);
     popup->opponentName = opponentName;
     popup->price = fee;
     popup->rewardCoins = 2 * popup->price;

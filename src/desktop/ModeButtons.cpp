@@ -19,7 +19,7 @@ constexpr float widest = 300, highest = 125, gap = 12, border = 2;
 ModeButton* createButton(ModeButtonKind kind, const char* titleKey, const char* picture) {
     ModeButton* button = ModeButton::create();
     button->kind = kind;
-    button->title = LocalizationManager::sharedInstance().getLocalizedString(titleKey);
+    button->title = localized(titleKey);
     button->picture = picture;
     return button;
 }

@@ -55,8 +55,7 @@ void wait(LoadingLayerViewPage* page) {
 }
 
 void searching() {
-    wait(LoadingLayerViewPage::cancelableLoadingPage(
-        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), {}));
+    wait(LoadingLayerViewPage::cancelableLoadingPage(localized("multiplayer.searching"), {}));
 }
 
 template <LevelBasedModeType type>
@@ -70,8 +69,8 @@ void levels() {
 void announcement() {
     GameModePopupView* view = GameModePopupView::create();
     view->picture = "grenade_mode.png";
-    view->title = LocalizationManager::sharedInstance().getLocalizedString("grenade.title");
-    view->text = LocalizationManager::sharedInstance().getLocalizedString("mode.available");
+    view->title = localized("grenade.title");
+    view->text = localized("mode.available");
     view->playNow = true;
     view->lock = WorldManager::sharedInstance().grenadesLock;
     view->open();

@@ -102,9 +102,8 @@ Node* CharacterPopupView::createRibbon(float side) const {
     };
     Node* ribbon = band(black, height);
     Node* gold = band(ThemeManager::sharedInstance().goldColor, goldPart * height);
-    Label* text =
-        ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("tip.new"),
-                                      SettingsManager::sharedInstance().blackFontName, ribbonText * height);
+    Label* text = ApplicationUtils::createLabel(capitals("tip.new"), SettingsManager::sharedInstance().blackFontName,
+                                                ribbonText * height);
     text->setTextColor(byteColor(black));
     for (Node* part : {gold, static_cast<Node*>(text)}) {
         part->setPosition(length / 2, height / 2);
@@ -116,9 +115,9 @@ Node* CharacterPopupView::createRibbon(float side) const {
 }
 
 Node* CharacterPopupView::createCaption(float width) const {
-    Label* label = ApplicationUtils::createLabel(
-        LocalizationManager::sharedInstance().getLocalizedStringUpperCase("character.new"),
-        SettingsManager::sharedInstance().boldFontName, plainPt(captionSize), {width, 0}, HorizontalAlign::Center);
+    Label* label =
+        ApplicationUtils::createLabel(capitals("character.new"), SettingsManager::sharedInstance().boldFontName,
+                                      plainPt(captionSize), {width, 0}, HorizontalAlign::Center);
     label->setTextColor(byteColor(theme->menuTextColor));
     return label;
 }

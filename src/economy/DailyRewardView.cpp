@@ -45,14 +45,6 @@ constexpr float cornerPart = 0.2f;  // of the height
 constexpr int claimDelay = 120, rockingPeriod = 14;  // frames
 constexpr float rockingSpeed = 0.8f, farthestRock = 7 * rockingSpeed;
 
-std::string localized(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedString(key);
-}
-
-std::string capitals(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 std::string titleOf(int day) {
     return fillPlaceholders(localized("daily.reward.day"), {day});
 }

@@ -28,10 +28,6 @@ constexpr float border = 2;
 constexpr float dayPart = 0.2f, dayPlace = 0.2f;  // the text's size; its middle from the top
 constexpr float rewardPart = 0.3f, rewardPlace = 0.3f, pictureBottom = 0.6f;
 
-std::string localized(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedString(key);
-}
-
 std::string captionOf(const DailyRewardDescriptor& reward) {
     switch (reward.type) {
         case DailyRewardTypeCharacter:

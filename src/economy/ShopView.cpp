@@ -45,7 +45,7 @@ constexpr const char* packColors[] = {"", "1bc7f7", "2ad832", "eed60a", "f7ac1b"
 bool ShopView::init() {
     if (!HeaderPopupView::init()) return false;
     isOnTop = true;
-    header->title = LocalizationManager::sharedInstance().getLocalizedString("shop.title");
+    header->title = localized("shop.title");
     Events::listen(this, Notifications::didUpdateVIPEnabled, [this](void*) { updateVIP(); });
     return true;
 }

@@ -170,9 +170,6 @@ void ShopViewItem::layoutGoods(Node* content) {
 }
 
 void ShopViewItem::updateVideos() {
-    const auto localized = [](const char* key) {
-        return LocalizationManager::sharedInstance().getLocalizedString(key);
-    };
     std::string text = localized(bundle ? "reward.claim" : "shop.free");
     if (requiredVideos > 1)
         text = fillPlaceholders(localized("shop.claim"),

@@ -77,7 +77,7 @@ bool isListed(const CharacterDescriptor* character) {
 
 bool SkinView::init() {
     if (!HeaderPopupView::init()) return false;
-    header->title = LocalizationManager::sharedInstance().getLocalizedString("skins.title");
+    header->title = localized("skins.title");
     Events::listen(this, Notifications::didUnlockContentLocked, [this](void*) {
         for (SkinViewCharacterItem* item : items) item->update();
     });
@@ -119,8 +119,7 @@ void SkinView::createPreview(Size size, float top) {
     selectButton = TextMaskedButtonWithBackground::create();
     selectButton->clickCallback = [this](Object* button) { OnSelectButtonClicked(button); };
     selectButton->cornerRadius = buttonCorner * height;
-    selectButton->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("character.select"),
-                          SettingsManager::sharedInstance().blackFontName, textSize, 0);
+    selectButton->setText(capitals("character.select"), SettingsManager::sharedInstance().blackFontName, textSize, 0);
     selectButton->setBackgroundColors(black, white);
     selectButton->setColors(white, black);
     selectButton->setFrame(
@@ -184,8 +183,7 @@ void SkinView::createMachineButton(float top) {
     auto* button = TitleIconSpriteMaskedButtonWithBackground::create();
     button->clickCallback = [this](Object* sender) { OnGashaponButtonClicked(sender); };
     button->setSprite("Gashapon/gashapon_icon.png", machineIcon);
-    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("vend.name"),
-                    SettingsManager::sharedInstance().blackFontName, machineText * height, 0);
+    button->setText(capitals("vend.name"), SettingsManager::sharedInstance().blackFontName, machineText * height, 0);
     button->setBackgroundColors(black, ThemeManager::sharedInstance().goldColor);
     button->setColors(white, black);
     button->cornerRadius = buttonCorner * height;

@@ -67,8 +67,7 @@ void VIPNextLevelTimer::updateNextLevelTimer() {
     const double remaining = Economy::vipTimer - ApplicationUtils::timeIntervalBetweenOldDateAtBeginOfDayAndRecentDate(
                                                      world.vip->lastDate, now);
     if (remaining > 0) {
-        const std::string text =
-            LocalizationManager::sharedInstance().getLocalizedStringUpperCase("energy.refill.next");
+        const std::string text = capitals("energy.refill.next");
         return label->setText(text + " " + Utils::timeString(remaining));
     }
     clearLabel();

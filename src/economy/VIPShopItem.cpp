@@ -32,8 +32,7 @@ void VIPShopItem::setFrame(Rect newFrame) {
     mask->getMaskedNode()->addChild(picture);
 
     const float band = titleBand * height();
-    Label* title = createPictureText(LocalizationManager::sharedInstance().getLocalizedString("vip.popup.title.normal"),
-                                     titlePart * band);
+    Label* title = createPictureText(localized("vip.popup.title.normal"), titlePart * band);
     title->setPosition(width() / 2, height() - band / 2);
     mask->getMaskedNode()->addChild(title);
 }

@@ -53,10 +53,6 @@ constexpr float marginPart = 0.6f;                                     // of wha
 constexpr float widthPart = 1.5f, cornerPart = 0.2f, iconPart = 0.6f;  // of the price; of the height
 constexpr float border = 3;
 
-std::string localized(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 }  // namespace
 
 void VendingMachineView::layoutFullScreen(Size screen) {
@@ -69,8 +65,8 @@ void VendingMachineView::layoutFullScreen(Size screen) {
     panel = window->getMaskedNode();
     createMachine({width, panelRatio * width});
 
-    Label* title = ApplicationUtils::createLabel(localized("vend.name"),
-                                                 SettingsManager::sharedInstance().blackFontName, plainPt(titleSize));
+    Label* title = ApplicationUtils::createLabel(capitals("vend.name"), SettingsManager::sharedInstance().blackFontName,
+                                                 plainPt(titleSize));
     title->setTextColor(byteColor(theme->menuTextColor));
     title->setAnchor(0.5f, 0);
     title->setPosition(screen.width / 2, top + borderWidth);
@@ -147,7 +143,7 @@ void VendingMachineView::createButtons(float top) {
 
     auto* price = CountMaskedButtonWithBackground::create();
     price->clickCallback = [this](Object* sender) { OnPlayButtonClicked(sender); };
-    price->setTitle(localized("vend.cost.once"), font, costText * unit);
+    price->setTitle(capitals("vend.cost.once"), font, costText * unit);
     price->setPrice(ElementViewTypeTicket, Economy::vendingTickets, ElementCountView::digitFont, priceText * unit);
     price->setColors(theme->foregroundColor);
     price->setBackgroundColors(theme->menuTextColor, gold);
@@ -157,7 +153,7 @@ void VendingMachineView::createButtons(float top) {
     free->clickCallback = [this](Object*) { rvPlayButtonClicked(); };
     free->setType(IconSprite::IconViewTypeMovie, iconPart);
     free->horizontalLayout = true;
-    free->setText(localized("free"), font, freeText * unit, 0);
+    free->setText(capitals("free"), font, freeText * unit, 0);
     free->setColors(theme->foregroundColor);
     free->setBackgroundColors(Utils::ColorManager::colorForHex("6ad450"), gold);
     freeButton = free;

@@ -43,9 +43,8 @@ void DecorationUpgradeBubble::show(int coins, DecorationViewType decoration, boo
     type = decoration;
     cost = coins;
     isPaidByVideo = cost < 1;
-    Label* price = ApplicationUtils::createLabel(
-        isPaidByVideo ? LocalizationManager::sharedInstance().getLocalizedStringUpperCase("free") : format("x%i", cost),
-        SettingsManager::sharedInstance().boldFontName, pt(textSize));
+    Label* price = ApplicationUtils::createLabel(isPaidByVideo ? capitals("free") : format("x%i", cost),
+                                                 SettingsManager::sharedInstance().boldFontName, pt(textSize));
     const float space = pt(margin), line = price->height();
     const Size size{std::floor(price->width() + line + 3 * space), std::floor(2 * (line + space))};
     const float tailHeight = tailPart * size.height;

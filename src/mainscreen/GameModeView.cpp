@@ -43,10 +43,6 @@ constexpr float giftsPicture = 0.7f;
 
 constexpr float countText = 0.8f;  // of the title's size
 
-std::string capitals(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 }  // namespace
 
 WorldDescriptor* GameModeView::levels() const {

@@ -3,11 +3,11 @@
 #include "ads/VorlanManager.h"
 #include "engine/Actions.h"
 #include "engine/Events.h"
+#include "engine/Label.h"
 #include "engine/Text.h"
 #include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
 #include "mainscreen/WorldLevelListViewV2.h"
-#include "services/ApplicationUtils.h"
 #include "services/GameServiceManager.h"
 #include "services/LocalizationManager.h"
 #include "services/Notifications.h"
@@ -58,10 +58,6 @@ constexpr float tabText = 0.45f, tabCorner = 0.49f, tabBorder = 0.08f;
 
 constexpr float slideTime = 0.25f;
 constexpr float closeDelay = 0.4f;  // after the level has slid away
-
-std::string localized(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedString(key);
-}
 
 }  // namespace
 
@@ -122,8 +118,8 @@ float LevelBasedModePopup::layoutTabs(float width, float y) {
     for (std::size_t i = 0; i < modes.size(); ++i) {
         TextMaskedButtonWithBackground* tab = modes[i].tab = TextMaskedButtonWithBackground::create();
         tab->clickCallback = [this, i](Object*) { tabAction(i); };
-        tab->setText(ApplicationUtils::toUppercase(localized(tabRows[i].titleKey)),
-                     SettingsManager::sharedInstance().blackFontName, tabText * height, 0);
+        tab->setText(capitals(tabRows[i].titleKey), SettingsManager::sharedInstance().blackFontName, tabText * height,
+                     0);
         tab->cornerRadius = tabCorner * height;
         const bool isRight = i % 2 == 1;
         tab->setFrame({isRight ? 2 * margin + tabWidth : margin, y, tabWidth, height});

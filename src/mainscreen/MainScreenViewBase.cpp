@@ -192,7 +192,7 @@ void MainScreenViewBase::announce(OperationDescriptor* operation) {
     popup->pictureKind = GameModePictureOperation;
     popup->picture = operation->getPictureResourcePath();
     if (const LocalizationDescriptor* texts = operation->getLocalizationForLocale()) popup->title = texts->title;
-    popup->text = LocalizationManager::sharedInstance().getLocalizedString("operation.popup");
+    popup->text = localized("operation.popup");
     popup->setTheme(ThemeManager::sharedInstance().themeForType(ThemeTypeCity));
     popup->delegate = dynamic_cast<PopupViewDelegate*>(hubScene);
     popup->show(hubScene);

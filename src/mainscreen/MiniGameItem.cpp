@@ -58,8 +58,7 @@ void MiniGameItem::updateScore() {
         scoreLabel->setTextColor(byteColor(black));
         scoreBackground->addChild(scoreLabel);
     }
-    const std::string text = LocalizationManager::sharedInstance().getLocalizedString("games.best");
-    scoreLabel->setText(ApplicationUtils::toUppercase(fillPlaceholders(text, {game->bestScore})));
+    scoreLabel->setText(fillPlaceholders(capitals("games.best"), {game->bestScore}));
     const Size size{scoreLabel->width() + scoreMargin * scoreLabel->height(), scoreHeight * scoreLabel->height()};
     scoreBackground->cornerRadius = scoreCorner * size.height;
     scoreBackground->setFrame({(width() - size.width) / 2, height() - pt(scoreTop), size.width, size.height});

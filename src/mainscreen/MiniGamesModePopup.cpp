@@ -9,7 +9,7 @@
 bool MiniGamesModePopup::init() {
     if (!CardListPopup::init()) return false;
     cardRatio = 0.8f;
-    header->title = LocalizationManager::sharedInstance().getLocalizedString("games.title");
+    header->title = localized("games.title");
     return true;
 }
 

@@ -104,10 +104,7 @@ int ModeButton::playersOnline(std::int64_t date) {
 void ModeButton::updateInfo() {
     const std::int64_t now = WorldManager::sharedInstance().currentDateBasedOnServerDate();
     if (!onlineGame) return;
-    if (now > 0)
-        infoText = fillPlaceholders(
-            LocalizationManager::sharedInstance().getLocalizedStringUpperCase("multiplayer.online.count"),
-            {format("%ik", playersOnline(now))});
+    if (now > 0) infoText = fillPlaceholders(capitals("multiplayer.online.count"), {format("%ik", playersOnline(now))});
     layoutInfoLabel();
 }
 

@@ -28,10 +28,6 @@ constexpr LevelsRow levelsRows[] = {
 };
 // clang-format on
 
-std::string localized(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedString(key);
-}
-
 template <class Card>
 Card* createCard(const char* titleKey, const char* picture, std::function<void()> action) {
     Card* card = Card::create();

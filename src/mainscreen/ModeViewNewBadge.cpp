@@ -19,8 +19,7 @@ constexpr float cornerPart = 0.49f;  // of the height
 
 void ModeViewNewBadge::prepareForFontSize(float size) {
     Label* label =
-        ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("tip.new"),
-                                      SettingsManager::sharedInstance().blackFontName, size);
+        ApplicationUtils::createLabel(capitals("tip.new"), SettingsManager::sharedInstance().blackFontName, size);
     label->setTextColor(byteColor(black));
     const float margin = marginPart * size;
     const Size pill{label->width() + 4 * margin, label->height() + 2 * margin};

@@ -22,7 +22,7 @@ constexpr float closeDelay = 0.41f;  // after the level has slid away and its li
 bool OtherModesPopupView::init() {
     if (!CardListPopup::init()) return false;
     hasTopGap = true;
-    header->title = LocalizationManager::sharedInstance().getLocalizedString("othermissions.title");
+    header->title = localized("othermissions.title");
     Events::listen(this, Notifications::gameSceneWillBeHidden, [this](void*) { updateCounts(); });
     Events::listen(this, Notifications::didUnlockContentLocked, [this](void* lock) {
         if (WorldManager::sharedInstance().contentLockedBelongsToMiniGame(static_cast<ContentLockedDescriptor*>(lock)))

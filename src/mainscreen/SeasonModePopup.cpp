@@ -35,7 +35,7 @@ void claimRewardsOfLastLevel() {
 
 bool SeasonModePopup::init() {
     if (!CardListPopup::init()) return false;
-    header->title = LocalizationManager::sharedInstance().getLocalizedString("seasons.title");
+    header->title = localized("seasons.title");
     Events::listen(this, Notifications::gameSceneWillBeHidden, [this](void*) { updateCounts(); });
     Events::listen(this, Notifications::didUpdateLevel, [](void*) { claimRewardsOfLastLevel(); });
     return true;

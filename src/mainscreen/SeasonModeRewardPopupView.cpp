@@ -93,9 +93,9 @@ float SeasonModeRewardPopupView::layoutContent(float width) {
     list->setPosition(0, margin);
     contentRoot->addChild(list);
 
-    Label* title = ApplicationUtils::createLabel(
-        LocalizationManager::sharedInstance().getLocalizedStringUpperCase("operation.reward.title"),
-        SettingsManager::sharedInstance().blackFontName, pt(smallTitle, usualTitle));
+    Label* title =
+        ApplicationUtils::createLabel(capitals("operation.reward.title"),
+                                      SettingsManager::sharedInstance().blackFontName, pt(smallTitle, usualTitle));
     title->setTextColor(byteColor(black));
     title->setAnchor(0.5f, 0);
     title->setPosition(width / 2, 2 * margin + shown);

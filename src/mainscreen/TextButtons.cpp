@@ -24,8 +24,7 @@ constexpr float bloodShade = -0.2f;  // of the border
 TextMaskedButtonWithBackground* createTextButton(const char* textKey, float textSize, float height, float margin) {
     auto* button = TextMaskedButtonWithBackground::create();
     button->cornerRadius = corner * height;
-    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase(textKey),
-                    SettingsManager::sharedInstance().blackFontName, textSize, 0);
+    button->setText(capitals(textKey), SettingsManager::sharedInstance().blackFontName, textSize, 0);
     button->setColors(white, black);
     button->setBackgroundColors(black, white);
     button->setFrame({0, 0, 2 * margin + button->requiredTextSize().width, height});

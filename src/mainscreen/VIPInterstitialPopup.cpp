@@ -49,8 +49,7 @@ void VIPInterstitialPopup::didWatchVideo() {
 }
 
 void VIPInterstitialPopup::updatePrice() {
-    const std::string text = LocalizationManager::sharedInstance().getLocalizedStringUpperCase(
-        openedAutomatically ? "vip.popup.subscribe.2" : "vip.popup.subscribe");
+    const std::string text = capitals(openedAutomatically ? "vip.popup.subscribe.2" : "vip.popup.subscribe");
     const int watched = WorldManager::getIntegerForKey(counterKey().c_str(), 0);
     videoButton->setString(fillPlaceholders(text, {watched, requiredVideos}), "", 0);
 }

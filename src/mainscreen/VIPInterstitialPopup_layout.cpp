@@ -70,10 +70,6 @@ constexpr float questionSize = 22, pictureWidth = 0.75f;              // of the 
 constexpr float choice = 50, smallChoice = 0.6f, choicePlace = 1.1f;  // of the first choice's height
 constexpr float choiceText = 0.5f, choiceMargin = 0.8f, choicesHeight = 1.7f;
 
-std::string capitals(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 float paddings() {
     return ViewUtils::completeBottomPadding() + ViewUtils::completeTopPadding();
 }

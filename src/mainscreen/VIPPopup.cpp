@@ -29,7 +29,7 @@ VIPPopup::~VIPPopup() = default;
 bool VIPPopup::init() {
     if (!HeaderPopupView::init()) return false;
     world = WorldManager::sharedInstance().worldAtIndex(WorldPositionVIP);
-    header->title = LocalizationManager::sharedInstance().getLocalizedString("vip.popup.title");
+    header->title = localized("vip.popup.title");
     Events::listen(this, Notifications::gameSceneWillBeHidden, [this](void*) {
         updateMainTheme();
         if (levelList) levelList->update(false);

@@ -82,8 +82,7 @@ void VIPPopup::createCard(Rect cardFrame) {
     themeView->setAnchor(0, 0);
 
     const float edge = pt(edgeHeight);
-    cardTitle = createPictureText(LocalizationManager::sharedInstance().getLocalizedString("vip.daily.title"),
-                                  titlePart * edge);
+    cardTitle = createPictureText(localized("vip.daily.title"), titlePart * edge);
     if (const float widest = titleWidth * width(); cardTitle->width() > widest) cardTitle->setBox({widest, 0});
     cardTitle->setAnchor(0.5f, 1);
     content->addChild(cardTitle, buttonZ);
@@ -115,8 +114,7 @@ void VIPPopup::createButtons() {
     Node* content = card->getMaskedNode();
     playButton = TextMaskedButtonWithBackground::create();
     playButton->clickCallback = [this](Object*) { playLastLevel(); };
-    playButton->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("level.play"),
-                        SettingsManager::sharedInstance().blackFontName, plainPt(playText), 0);
+    playButton->setText(capitals("level.play"), SettingsManager::sharedInstance().blackFontName, plainPt(playText), 0);
     const Size text = playButton->requiredTextSize();
     const float letters = textPart * text.height, height = playHeight * letters;
     playButton->cornerRadius = playCorner * height;

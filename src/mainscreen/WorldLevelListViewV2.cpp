@@ -83,10 +83,9 @@ void WorldLevelListViewV2::setFrame(Rect newFrame) {
 }
 
 Label* WorldLevelListViewV2::addAnnouncement() {
-    Label* label =
-        ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("game.soon"),
-                                      SettingsManager::sharedInstance().blackFontName, plainPt(announcementSize),
-                                      {announcementWidth * width(), 0}, HorizontalAlign::Center);
+    Label* label = ApplicationUtils::createLabel(capitals("game.soon"), SettingsManager::sharedInstance().blackFontName,
+                                                 plainPt(announcementSize), {announcementWidth * width(), 0},
+                                                 HorizontalAlign::Center);
     label->setTextColor(isFramed ? ByteColor{0, 0, 0} : ByteColor{255, 255, 255});
     container->innerContainer->addChild(label);
     return label;

@@ -92,7 +92,7 @@ void DuelGameView::startTurn() {
 
     infoMessage = MultiplayerAnimatedInfoMessage::create();
     infoMessage->delegate = this;
-    infoMessage->show(LocalizationManager::sharedInstance().getLocalizedString("multiplayer.duel.turn"), theme);
+    infoMessage->show(localized("multiplayer.duel.turn"), theme);
 
     resetTimerDrawing();
     framesToNextTick = 0;

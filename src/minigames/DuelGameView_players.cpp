@@ -128,15 +128,13 @@ void DuelGameView::createTextures() {
             createTextBubbleTexture(player->name, colorOf(*player), 0.9f * indicatorSize.height, overlayNode);
     }
 
-    LocalizationManager& texts = LocalizationManager::sharedInstance();
     const Color red = ThemeManager::sharedInstance().redColor;
     for (BackgroundColorView* old : {waitingBubble, aimingBubble})
         if (old) old->removeFromParent();
-    waitingBubble = createTextBubbleTexture(
-        fillPlaceholders(texts.getLocalizedStringUpperCase("multiplayer.duel.waiting"), {opponent().name}), red,
-        bubbleHeight, hudNode);
-    aimingBubble = createTextBubbleTexture(texts.getLocalizedStringUpperCase("multiplayer.duel.aiming"), red,
-                                           bubbleHeight, hudNode, 1.1f * bubbleHeight);
+    waitingBubble = createTextBubbleTexture(fillPlaceholders(capitals("multiplayer.duel.waiting"), {opponent().name}),
+                                            red, bubbleHeight, hudNode);
+    aimingBubble =
+        createTextBubbleTexture(capitals("multiplayer.duel.aiming"), red, bubbleHeight, hudNode, 1.1f * bubbleHeight);
     createTimer();
 }
 

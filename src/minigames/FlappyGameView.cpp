@@ -41,8 +41,7 @@ FlappyGameView::~FlappyGameView() = default;
 
 bool FlappyGameView::init() {
     if (!NoPhysicsGameView::init()) return false;
-    createTutorial(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("games.tutorial.flap"),
-                   0.8f * viewSize.width);
+    createTutorial(capitals("games.tutorial.flap"), 0.8f * viewSize.width);
     return true;
 }
 

@@ -38,8 +38,7 @@ FlipGameView::~FlipGameView() = default;
 
 bool FlipGameView::init() {
     if (!NoPhysicsGameView::init()) return false;
-    createTutorial(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("games.tutorial.shoot"),
-                   0.8f * viewSize.width);
+    createTutorial(capitals("games.tutorial.shoot"), 0.8f * viewSize.width);
     return true;
 }
 

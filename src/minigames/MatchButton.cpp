@@ -8,7 +8,7 @@
 #include "ui/TextMaskedButtonWithBackground.h"
 
 MaskedButtonWithBackground* createMatchButton(const MatchButtonLook& look, const Theme* theme, float& contentHeight) {
-    const std::string text = LocalizationManager::sharedInstance().getLocalizedStringUpperCase(look.textKey);
+    const std::string text = capitals(look.textKey);
     const std::string& font = SettingsManager::sharedInstance().blackFontName;
     if (look.price < 1) {
         auto* button = TextMaskedButtonWithBackground::create();

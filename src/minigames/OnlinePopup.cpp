@@ -39,7 +39,7 @@ OnlinePopup::~OnlinePopup() = default;
 bool OnlinePopup::init() {
     if (!HeaderPopupView::init()) return false;
     duel = WorldManager::sharedInstance().onlineMiniGameForType(OnlineMiniGameTypeDuel);
-    header->title = LocalizationManager::sharedInstance().getLocalizedString("multiplayer.duel.title");
+    header->title = localized("multiplayer.duel.title");
     updateProgression();
     return true;
 }
@@ -94,8 +94,8 @@ void OnlinePopup::internal_play(OnlinePopupRoom* room, bool) {
     searchStart = ApplicationUtils::getCurrentTime();
     searchLayer = LoadingLayerView::create();
     searchLayer->show();
-    searchLayer->pushPage(LoadingLayerViewPage::cancelableLoadingPage(
-        LocalizationManager::sharedInstance().getLocalizedString("multiplayer.searching"), [this] { cancelSearch(); }));
+    searchLayer->pushPage(
+        LoadingLayerViewPage::cancelableLoadingPage(localized("multiplayer.searching"), [this] { cancelSearch(); }));
     DuelConnection& connection = DuelConnection::current();
     connection.delegate = this;
     connection.search(room->index);

@@ -44,10 +44,6 @@ constexpr float rewardCorner = 0.2f;                   // of the box
 constexpr float winsMargin = 0.4f, winsHeight = 1.2f;  // of the number's height
 constexpr float winsCorner = 0.2f;                     // of the background's
 
-std::string localized(const std::string& key) {
-    return LocalizationManager::sharedInstance().getLocalizedString(key);
-}
-
 }  // namespace
 
 bool OnlinePopupRoom::init() {
@@ -113,8 +109,7 @@ float OnlinePopupRoom::addTitle() {
 
 void OnlinePopupRoom::addReward(float middle) {
     Label* title = ApplicationUtils::createLabel(
-        LocalizationManager::sharedInstance().getLocalizedStringUpperCase("multiplayer.reward"),
-        SettingsManager::sharedInstance().blackFontName, rewardTitle * height());
+        capitals("multiplayer.reward"), SettingsManager::sharedInstance().blackFontName, rewardTitle * height());
     title->setTextColor(byteColor(black));
     title->setAnchor(0.5f, 1);
     ElementCountView* coins = ElementCountView::create();

@@ -152,8 +152,7 @@ float PVPGameOverView::addPortraits(float y, float width) {
 // The sentence, and the picture above it
 float PVPGameOverView::addResult(float y, float width) {
     const Result& result = resultForCode(resultCode);
-    const std::string text =
-        *result.textKey ? LocalizationManager::sharedInstance().getLocalizedString(result.textKey) : "";
+    const std::string text = *result.textKey ? localized(result.textKey) : "";
     Label* title = ApplicationUtils::createLabel(ApplicationUtils::toUppercase(fillPlaceholders(text, {opponentName})),
                                                  "sans-serif-black", pt(titleText), {width - 4 * margin(), 0},
                                                  HorizontalAlign::Center);

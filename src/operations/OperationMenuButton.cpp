@@ -119,7 +119,7 @@ void OperationMenuButton::addTitle() {
         title->setPosition(inset, height() / 2);
         if (title->height() > titleHeight * height()) title->setScale(titleHeight * height() / title->height());
     } else {
-        title = createPictureText(LocalizationManager::sharedInstance().getLocalizedString("operation.title"), size);
+        title = createPictureText(localized("operation.title"), size);
         title->setPosition(bounds.center());
     }
     contentNode->addChild(title);

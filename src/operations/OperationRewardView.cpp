@@ -35,10 +35,6 @@ RandomGiftDescriptor asGift(const RewardDescriptor& reward) {
     return {.type = GiftTypeChosenCharacter};  // which has no picture
 }
 
-std::string localized(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 }  // namespace
 
 void OperationRewardView::setFrame(Rect newFrame) {
@@ -72,8 +68,8 @@ bool OperationRewardView::isFaint() const {
 }
 
 std::string OperationRewardView::caption() const {
-    if (bonusHeader) return localized("operation.reward.category.bonus");
-    if (freeHeader) return localized("operation.reward.category.free");
+    if (bonusHeader) return capitals("operation.reward.category.bonus");
+    if (freeHeader) return capitals("operation.reward.category.free");
     return giftCaption(asGift(*achievement));
 }
 

@@ -92,8 +92,7 @@ void OperationView::showOperation() {
 
 void OperationView::createElements(Size size) {
     if (!operation) {
-        return contentRoot->addChild(createScreenMessage(
-            size, LocalizationManager::sharedInstance().getLocalizedStringUpperCase("operation.current.none")));
+        return contentRoot->addChild(createScreenMessage(size, capitals("operation.current.none")));
     }
     if (!operation->popup) {
         operation->popup = true;

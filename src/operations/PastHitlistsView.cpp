@@ -39,7 +39,7 @@ constexpr float buttonBorder = 3;
 bool PastHitlistsView::init() {
     if (!HeaderPopupView::init()) return false;
     header->titleBar->addTickets();
-    header->title = LocalizationManager::sharedInstance().getLocalizedString("operation.title");
+    header->title = localized("operation.title");
     return true;
 }
 
@@ -56,8 +56,7 @@ void PastHitlistsView::layoutFullScreen(Size screen) {
         y += space + cards.back()->height();
     }
     if (cards.empty()) {
-        contentRoot->addChild(createScreenMessage(
-            screen, LocalizationManager::sharedInstance().getLocalizedStringUpperCase("operation.none")));
+        contentRoot->addChild(createScreenMessage(screen, capitals("operation.none")));
         return;
     }
     createList(screen.width);
@@ -119,8 +118,7 @@ Node* PastHitlistsView::createClaimButton(OperationDescriptor* operation, Rect b
     const float height = buttonFrame.height;
     auto* button = TextMaskedButtonWithBackground::create();
     button->cornerRadius = buttonCorner * height;
-    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("reward.claim"),
-                    SettingsManager::sharedInstance().blackFontName, buttonText * height, 0);
+    button->setText(capitals("reward.claim"), SettingsManager::sharedInstance().blackFontName, buttonText * height, 0);
     button->setBackgroundColors(black, white);
     button->setColors(white, black);
     button->setFrame(buttonFrame);

@@ -8,8 +8,7 @@
 
 PowerupBanner PowerupBanner::create(const std::string& textKey) {
     Label* label =
-        ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedStringUpperCase(textKey),
-                                      SettingsManager::sharedInstance().boldFontName, pt(20));
+        ApplicationUtils::createLabel(capitals(textKey), SettingsManager::sharedInstance().boldFontName, pt(20));
     label->setTextColor(byteColor({1, 1, 1, 1}));
     const float corner = 0.3f * label->height();
 

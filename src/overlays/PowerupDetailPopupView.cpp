@@ -50,10 +50,6 @@ constexpr Lesson lessons[] = {
 constexpr Lesson ownRescue{PowerUpTypeDefibrillator, "PowerUps/defib_tutorial_ff.png",
                            "powerups.defibrillator.friendlyfire.1", "powerups.defibrillator.friendlyfire.2"};
 
-std::string upperCase(const std::string& key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 }  // namespace
 
 bool PowerupDetailPopupView::init() {
@@ -73,7 +69,7 @@ float PowerupDetailPopupView::layoutContent(float width) {
     float y = gap + button->height() + gap;
     for (const char* text : {lesson.use, isTutorial ? lesson.tutorialHeadline : lesson.headline}) {
         Label* label =
-            ApplicationUtils::createLabel(upperCase(text), SettingsManager::sharedInstance().boldFontName, pt(textSize),
+            ApplicationUtils::createLabel(capitals(text), SettingsManager::sharedInstance().boldFontName, pt(textSize),
                                           {width - 2 * pt(textMargin), 0}, HorizontalAlign::Center);
         label->setTextColor(byteColor(theme->menuTextColor));
         label->setAnchor(0.5f, 0);
@@ -108,7 +104,7 @@ void PowerupDetailPopupView::addPicture(const char* file, Rect frame) {
 // On the upper part of the picture
 void PowerupDetailPopupView::addTitle(Point pictureTop, float width) {
     const float size = pt(titleSize);
-    Label* title = ApplicationUtils::createLabel(upperCase("powerups." + std::to_string(type)),
+    Label* title = ApplicationUtils::createLabel(capitals("powerups." + std::to_string(type)),
                                                  SettingsManager::sharedInstance().blackFontName, size, {width, 0},
                                                  HorizontalAlign::Center);
     title->setTextColor(byteColor(white));
@@ -124,14 +120,14 @@ Node* PowerupDetailPopupView::createButton(float width) {
     MaskedButtonWithBackground* button = nullptr;
     if (isTutorial) {
         auto* gift = TextMaskedButtonWithBackground::create();
-        gift->setText(format("+%d %s", freeQuantity, upperCase("free").c_str()), font, text, 0);
+        gift->setText(format("+%d %s", freeQuantity, capitals("free").c_str()), font, text, 0);
         gift->clickCallback = [this](Object*) { FreeClaim(); };
         button = gift;
     } else {
         auto* offer = TitleIconSpriteMaskedButtonWithBackground::create();
         offer->horizontalLayout = true;
         offer->setType(IconSprite::IconViewTypeMovie, 0.5f);
-        offer->setText(upperCase("powerup.useit"), font, text, 0);
+        offer->setText(capitals("powerup.useit"), font, text, 0);
         offer->clickCallback = [this](Object*) { Claim(); };
         button = offer;
     }

@@ -105,9 +105,8 @@ float ResetRefillView::layoutContent(float width) {
     } else {
         callLater(closeDelay, [this] { quitAction(); });
     }
-    Label* label =
-        ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedString("operation.moretries"),
-                                      "sans-serif-black", pt(textSize), {room, 0}, HorizontalAlign::Center);
+    Label* label = ApplicationUtils::createLabel(localized("operation.moretries"), "sans-serif-black", pt(textSize),
+                                                 {room, 0}, HorizontalAlign::Center);
     label->setTextColor(byteColor(theme->menuTextColor));
     label->setAnchor(0.5f, 0);
     label->setPosition(width / 2, 2 * margin + height);

@@ -28,12 +28,8 @@ constexpr float buttonHeight = 75, buttonText = 0.3f;  // of the height
 constexpr float badgeSize = 0.075f;                    // of the card's width
 constexpr const char* video = "dj_zudo";
 
-std::string localized(const std::string& key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 std::string nameOf(PowerUpType powerUp) {
-    return localized(powerUp == PowerUpTypeGoldenGun ? "vip.popup.powerup" : "powerups." + std::to_string(powerUp));
+    return capitals(powerUp == PowerUpTypeGoldenGun ? "vip.popup.powerup" : "powerups." + std::to_string(powerUp));
 }
 
 }  // namespace
@@ -54,7 +50,7 @@ float RewardPopupView::layoutContent(float width) {
 
     if (isOffer || gift.type == GiftTypePowerUp) {
         Label* badge =
-            createPictureText(isOffer ? localized("shop.specialoffer") : nameOf(gift.powerUp), badgeSize * width);
+            createPictureText(isOffer ? capitals("shop.specialoffer") : nameOf(gift.powerUp), badgeSize * width);
         badge->setPosition(width / 2, top - badgeSize * width);
         contentRoot->addChild(badge);
     }
@@ -67,7 +63,7 @@ Node* RewardPopupView::createClaimButton(float width) {
     button->clickCallback = [this](Object*) { claim(); };
     button->cornerRadius = innerCornerRadius;
     button->setType(IconSprite::IconViewTypeMovie, 0.3f);
-    button->setText(localized("reward.claim"), SettingsManager::sharedInstance().blackFontName, buttonText * height, 0);
+    button->setText(capitals("reward.claim"), SettingsManager::sharedInstance().blackFontName, buttonText * height, 0);
     button->setBackgroundColors(black, ThemeManager::sharedInstance().goldColor);
     button->setColors(white, black);
     button->setFrame({0, 0, width, height});

@@ -42,12 +42,8 @@ float gap() {
     return gapPart * PopupView::quitSize();
 }
 
-std::string upperCase(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 Label* createText(const char* key, float width, Color color) {
-    Label* label = ApplicationUtils::createLabel(upperCase(key), SettingsManager::sharedInstance().boldFontName,
+    Label* label = ApplicationUtils::createLabel(capitals(key), SettingsManager::sharedInstance().boldFontName,
                                                  pt(textSize), {width, 0}, HorizontalAlign::Center);
     label->setTextColor(byteColor(color));
     return label;
@@ -137,10 +133,10 @@ float SkipHintStoreView::addOffers(float bottom, float width) {
         Color color, background;
     } offers[] = {
         {&SkipHintStoreView::skipPackAction, ElementViewTypeCoins, Economy::skipPackCoins,
-         fillPlaceholders(upperCase("skip.buy.plural"), {Economy::skipPack}), theme->foregroundColor,
+         fillPlaceholders(capitals("skip.buy.plural"), {Economy::skipPack}), theme->foregroundColor,
          theme->menuTextColor},
         {&SkipHintStoreView::skipTicketAction, ElementViewTypeTicket, Economy::skipTickets,
-         upperCase("skip.buy.singular"), theme->menuTextColor, ThemeManager::sharedInstance().goldColor},
+         capitals("skip.buy.singular"), theme->menuTextColor, ThemeManager::sharedInstance().goldColor},
     };
     float y = bottom - margin();
     for (const auto& offer : offers) {

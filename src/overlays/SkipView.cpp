@@ -37,8 +37,7 @@ void SkipView::setFrame(Rect newFrame) {
     placeInFrame(this, frame);
     const float height = bounds.height - 2 * inset, text = textPart * height, border = borderPart * height;
     button->cornerRadius = cornerPart * height;
-    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("skip.button"),
-                    SettingsManager::sharedInstance().blackFontName, text, 0);
+    button->setText(capitals("skip.button"), SettingsManager::sharedInstance().blackFontName, text, 0);
     const float width = button->requiredTextSize().width + 2 * textMargin * (height - text);
     button->setFrame({bounds.width - width - inset, bounds.height - inset - border, width, height - 2 * border});
     button->addBorder(border, white);

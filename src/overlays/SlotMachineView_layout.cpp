@@ -60,9 +60,8 @@ void SlotMachineView::layoutFullScreen(Size screen) {
     titleBar->setFrame({0, screen.height, screen.width, TitleBarView::barHeight()});
     tileSize = std::round(tilePart * screen.width);
 
-    Label* title =
-        ApplicationUtils::createLabel(LocalizationManager::sharedInstance().getLocalizedString("solt.title.tip"),
-                                      SettingsManager::sharedInstance().blackFontName, plainPt(titleSize));
+    Label* title = ApplicationUtils::createLabel(localized("solt.title.tip"),
+                                                 SettingsManager::sharedInstance().blackFontName, plainPt(titleSize));
     title->setTextColor(byteColor(theme->menuTextColor));
     const float signHeight = title->height() + 2 * signPadding * tileSize;
     const float gap = ScreenManager::sharedInstance().selectFloat(0, tileSize);
@@ -146,9 +145,6 @@ void SlotMachineView::createReels(Point top) {
 }
 
 void SlotMachineView::createButtons(Point top) {
-    const auto localized = [](const char* key) {
-        return LocalizationManager::sharedInstance().getLocalizedString(key);
-    };
     const std::string& font = SettingsManager::sharedInstance().blackFontName;
     const float text = pt(textSize), height = buttonPart * text;
     contentHeight = contentRoot->height() - top.y + height + buttonsGap * tileSize;
@@ -187,8 +183,7 @@ void SlotMachineView::createButtons(Point top) {
 void SlotMachineView::createClaimButton() {
     const std::string& font = SettingsManager::sharedInstance().blackFontName;
     const float text = claimText * pt(textSize), margin = claimMargin * text;
-    Label* label = ApplicationUtils::createLabel(
-        LocalizationManager::sharedInstance().getLocalizedString("reward.claim2"), font, text);
+    Label* label = ApplicationUtils::createLabel(localized("reward.claim2"), font, text);
     label->setTextColor(byteColor(theme->foregroundColor));
     ElementCountView* count = ElementCountView::create();
     count->setType(prize.type == GiftTypeTickets ? ElementViewTypeTickets : ElementViewTypeCoins);

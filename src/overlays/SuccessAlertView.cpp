@@ -46,7 +46,7 @@ bool SuccessAlertView::init() {
 
 void SuccessAlertView::setStars(int count) {
     stars = count;
-    title = LocalizationManager::sharedInstance().getLocalizedStringUpperCase("complete." + std::to_string(count));
+    title = count < 0 ? "" : capitals("complete." + std::to_string(count));
 }
 
 void SuccessAlertView::setTitle(const std::string& text) {

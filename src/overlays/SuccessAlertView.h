@@ -45,7 +45,7 @@ public:
 
     // What the next show() tells
     void setTheme(Theme* theme);
-    void setStars(int count);  // below 0: no stars. Gives the title, too
+    void setStars(int count);  // and the title for them; below 0: neither
     void setCoins(int count) { coins = count; }
     void addCoins(int count) { coins += count; }
     void setTitle(const std::string& text);

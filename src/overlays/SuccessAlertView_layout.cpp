@@ -188,7 +188,7 @@ void SuccessAlertView::layoutLabels() {
         return label;
     };
     titleLabel = add(title, titleFontSize(), {width() - 2 * pt(margin), 0}, 1);
-    const std::string record = LocalizationManager::sharedInstance().getLocalizedStringUpperCase("games.record");
+    const std::string record = capitals("games.record");
     recordLabel = newRecord ? add(record, pt(recordSize), {}, 0) : nullptr;
 }
 

@@ -93,8 +93,7 @@ void GameView::createControls() {
     resetBarButton->clickCallback = [this](Object*) { ButtonActionFailReset(); };
     resetBar->addChild(resetBarButton);
     resetBarLabel = ApplicationUtils::createLabel(
-        LocalizationManager::sharedInstance().getLocalizedStringUpperCase("level.fail.tip"),
-        SettingsManager::sharedInstance().boldFontName, 0.6f * pt(controlSize));
+        capitals("level.fail.tip"), SettingsManager::sharedInstance().boldFontName, 0.6f * pt(controlSize));
     resetBarLabel->setAnchor(1, 0.5f);
     resetBar->addChild(resetBarLabel, controlsOrder);
 

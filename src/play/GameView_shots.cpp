@@ -127,7 +127,7 @@ void GameView::layoutLives() {
         if (marker->context) marker->context->setVisible(!isCounted);
     if (isCounted) return layoutLifeCount(count, {viewSize.width / 2, lifeRowY});
 
-    const std::string caption = LocalizationManager::sharedInstance().getLocalizedStringUpperCase("game.target.name");
+    const std::string caption = capitals("game.target.name");
     targetLabel->setText(shotsAvailable && count == 0 ? caption + " 0" : caption);
     targetLabel->setPosition(viewSize.width / 2, lifeRowY);
     const float step = lifeCountSize.width + lifeMarkerGap;

@@ -120,8 +120,7 @@ void PlayNode::createScore(bool caption) {
     };
     scoreLabel = add("?", gameFont, 0.7f);
     if (!caption) return;
-    scoreTitleLabel = add(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("games.score"),
-                          SettingsManager::sharedInstance().boldFontName, 0.5f);
+    scoreTitleLabel = add(capitals("games.score"), SettingsManager::sharedInstance().boldFontName, 0.5f);
     scoreLabel->setAnchor(0, 0.5f);
     scoreTitleLabel->setAnchor(0, 0.5f);
 }

@@ -57,7 +57,7 @@ std::string shortened(const std::string& name) {
 }
 
 std::string playerName() {
-    return LocalizationManager::sharedInstance().getLocalizedString("operation.leaderboard.me");
+    return localized("operation.leaderboard.me");
 }
 
 }  // namespace
@@ -291,9 +291,7 @@ void DuelScene::waitForRematch() {
     waitingLayer = LoadingLayerView::create();
     waitingLayer->show();
     waitingLayer->pushPage(LoadingLayerViewPage::cancelableLoadingPage(
-        fillPlaceholders(LocalizationManager::sharedInstance().getLocalizedString("multiplayer.duel.waiting"),
-                         {opponent.name}),
-        [this] { cancelRematch(); }));
+        fillPlaceholders(localized("multiplayer.duel.waiting"), {opponent.name}), [this] { cancelRematch(); }));
     DuelConnection::current().askRematch();
 }
 

@@ -82,7 +82,7 @@ void GameScene::showMissionStep(float delay) {
             format("%i/%i", level->mission->currentLevelIndex(), level->mission->numberOfLevels()));
         successAlertView->setActions(SuccessAlertViewActionTypeNext);
     } else {
-        successAlertView->setTitle(LocalizationManager::sharedInstance().getLocalizedString("missions.gameover"));
+        successAlertView->setTitle(localized("missions.gameover"));
         successAlertView->setActions(SuccessAlertViewActionTypeRestart, SuccessAlertViewActionTypeQuit);
     }
     successAlertView->show(delay);

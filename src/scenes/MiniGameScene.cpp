@@ -126,7 +126,7 @@ void MiniGameScene::gameOver() {
     successAlertView->setTheme(game->theme);
     successAlertView->setStars(-1);
     successAlertView->setCoins(coins);
-    successAlertView->setTitle(LocalizationManager::sharedInstance().getLocalizedString("tip.gameover"));
+    successAlertView->setTitle(localized("tip.gameover"));
     successAlertView->setActions(SuccessAlertViewActionTypeRestart, SuccessAlertViewActionTypeQuit);
     successAlertView->show(panelDelay);
 }

@@ -81,8 +81,7 @@ void WorldIntroductionCinematicView::createElements(LevelDescriptor* level) {
     const ThemeManager& looks = ThemeManager::sharedInstance();
     const Theme* theme = looks.themeForType(level->findThemeType());
     const int number = level->position / level->world->levelsPerFile + 1;
-    Label* chapter = createText(
-        fillPlaceholders(LocalizationManager::sharedInstance().getLocalizedString("chapter"), {number}), chapterSize);
+    Label* chapter = createText(fillPlaceholders(localized("chapter"), {number}), chapterSize);
     Label* name = createText(theme->chapterName, nameSize);
     const float gap = plainPt(textGap), bar = plainPt(barHeight);
     const float textHeight = chapter->height() + name->height() + gap + bar;

@@ -1,7 +1,28 @@
 #include "services/LocalizationManager.h"
 
 #include "engine/Files.h"
+#include "engine/Log.h"
 #include "services/ApplicationUtils.h"
+
+#include <set>
+
+namespace {
+
+const std::string& withoutText(const std::string& key) {
+    static std::set<std::string> reported;
+    if (reported.insert(key).second) log("No text %s", key.c_str());
+    return key;
+}
+
+}  // namespace
+
+std::string localized(const std::string& key, const std::string& bundle) {
+    return LocalizationManager::sharedInstance().getLocalizedString(key, bundle);
+}
+
+std::string capitals(const std::string& key, const std::string& bundle) {
+    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key, bundle);
+}
 
 LocalizationManager& LocalizationManager::sharedInstance() {
     static LocalizationManager& instance = *new LocalizationManager;
@@ -36,7 +57,7 @@ std::string LocalizationManager::getLocalizedString(const std::string& key, cons
     for (const std::string& path : {folder + currentLanguage() + ".json", folder + "en.json"}) {
         if (Files::exists(path)) return findKeyInDocument(key, createDocumentForBundle(path, bundle));
     }
-    return key;
+    return withoutText(key);
 }
 
 std::string LocalizationManager::getLocalizedStringUpperCase(const std::string& key, const std::string& bundle) {
@@ -44,9 +65,9 @@ std::string LocalizationManager::getLocalizedStringUpperCase(const std::string& 
 }
 
 std::string LocalizationManager::findKeyInDocument(const std::string& key, const rapidjson::Document& document) {
-    if (!document.IsObject()) return key;  // a damaged file
+    if (!document.IsObject()) return withoutText(key);  // a damaged file
     const auto member = document.FindMember(key.c_str());
-    return member != document.MemberEnd() && member->value.IsString() ? member->value.GetString() : key;
+    return member != document.MemberEnd() && member->value.IsString() ? member->value.GetString() : withoutText(key);
 }
 
 const rapidjson::Document& LocalizationManager::createDocumentForBundle(const std::string& path,

@@ -4,8 +4,12 @@
 #include <map>
 #include <string>
 
-// Turns text keys into the player's language. A bundle is a folder of language files, the empty
-// name the main one; a key without a text comes back unchanged.
+// The text of a key in the player's language, as it is written or in capitals. A bundle is a folder of
+// language files, the empty name the main one. A key without a text comes back unchanged and is logged once.
+std::string localized(const std::string& key, const std::string& bundle = "");
+std::string capitals(const std::string& key, const std::string& bundle = "");
+
+// Finds the player's language and its texts.
 class LocalizationManager {
 public:
     static LocalizationManager& sharedInstance();

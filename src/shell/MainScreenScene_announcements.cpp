@@ -50,10 +50,6 @@ bool canPlayNow() {
     return level && !level->missionLevel;
 }
 
-std::string localized(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedString(key);
-}
-
 GameModePopupView* createAnnouncement(const std::string& picture, const char* title, const std::string& text) {
     GameModePopupView* popup = GameModePopupView::create();
     popup->picture = picture;

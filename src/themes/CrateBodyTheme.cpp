@@ -107,8 +107,8 @@ void CrateBodyTheme::drawBallInContext(UCGContext* context, Point center, float 
 }
 
 void CrateBodyTheme::drawLabel(UCGContext* context, Point center, float fontSize, float room) const {
-    Label* label = Label::create(LocalizationManager::sharedInstance().getLocalizedString("game.bomb.name"),
-                                 SettingsManager::sharedInstance().blackFontName, fontSize);
+    Label* label =
+        Label::create(localized("game.bomb.name"), SettingsManager::sharedInstance().blackFontName, fontSize);
     label->setTextColor(byteColor({colors[3].red, colors[3].green, colors[3].blue, 1}));
     label->setPosition(center);
     label->setScale(std::min(1.f, 0.9f * room / label->width()));

@@ -76,8 +76,7 @@ std::unique_ptr<Theme> makeTheme(const ThemeRow& row) {
     auto theme = std::make_unique<Theme>();
     theme->type = row.type;
     theme->name = row.name;
-    theme->chapterName =
-        LocalizationManager::sharedInstance().getLocalizedString(std::string("chapter.name.") + row.chapter);
+    theme->chapterName = localized(std::string("chapter.name.") + row.chapter);
     theme->backgroundImage = std::string("background_") + row.background + ".png";
 
     theme->backgroundColor = record(row.sky);

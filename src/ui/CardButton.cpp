@@ -17,8 +17,7 @@ constexpr float cornerPart = 0.2f;  // of the height
 Node* createCardButton(const std::string& textKey, float cardWidth, float margin, std::function<void()> action) {
     auto* button = TextMaskedButtonWithBackground::create();
     button->clickCallback = [action = std::move(action)](Object*) { action(); };
-    button->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase(textKey),
-                    SettingsManager::sharedInstance().blackFontName, plainPt(textSize), 0);
+    button->setText(capitals(textKey), SettingsManager::sharedInstance().blackFontName, plainPt(textSize), 0);
     button->setBackgroundColors(black, white);
     button->setColors(white, black);
     const float height = 2 * margin + button->requiredTextSize().height;

@@ -26,7 +26,7 @@ constexpr struct {
 bool ConnectView::init() {
     if (!PopupView::init()) return false;
     isOnTop = true;
-    createTitle(LocalizationManager::sharedInstance().getLocalizedStringUpperCase("settings.connect"));
+    createTitle(capitals("settings.connect"));
     for (std::size_t i = 0; i < items.size(); ++i) items[i] = addItem(pages[i].title, pages[i].picture, pages[i].link);
     createQuit();
     return true;

@@ -34,10 +34,6 @@ constexpr float lowestTitle = 0.4f;  // of the card's height, from its top
 constexpr float cornerPart = 0.2f;
 constexpr float marginPart = 0.6f;  // of what the text leaves free
 
-std::string text(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 }  // namespace
 
 bool ExitView::init() {
@@ -60,8 +56,8 @@ float ExitView::layoutContent(float width) {
     stay->clickCallback = [this](Object* button) { onClickClose(button); };
     stay->setPosition(continueX * width - continueShift, buttonY * height);
 
-    Label* title = ApplicationUtils::createLabel(text("exit.title"), SettingsManager::sharedInstance().blackFontName,
-                                                 titlePart * size);
+    Label* title = ApplicationUtils::createLabel(capitals("exit.title"),
+                                                 SettingsManager::sharedInstance().blackFontName, titlePart * size);
     title->setOutline(byteColor(white));
     title->setTextColor(byteColor(white));
     title->setPosition(width / 2, height - std::min(titleTop, lowestTitle * height));
@@ -73,7 +69,7 @@ TextMaskedButtonWithBackground* ExitView::addButton(const char* textKey, Color c
     const float height = 2 * size, margin = marginPart * (height - size);
     auto* button = TextMaskedButtonWithBackground::create();
     button->cornerRadius = cornerPart * height;
-    button->setText(text(textKey), SettingsManager::sharedInstance().blackFontName, size, 0);
+    button->setText(capitals(textKey), SettingsManager::sharedInstance().blackFontName, size, 0);
     button->setBackgroundColors(color, ThemeManager::sharedInstance().themeForType(ThemeTypeCity)->highlightColor);
     button->setColors(white);
     button->setFrame({0, 0, 2 * margin + button->requiredTextSize().width, height});

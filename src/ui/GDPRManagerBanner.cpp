@@ -26,9 +26,9 @@ bool GDPRManagerBanner::init() {
     setTouchEnabled(true);
     setSwallowTouches(true);
     const Size screen = DeviceInfo::getInstance().visibleSize;
-    Label* label = ApplicationUtils::createLabel(
-        LocalizationManager::sharedInstance().getLocalizedString("banner.description", "gdpr"), "sans-serif-light",
-        plainPt(textSize), {screen.width - 2 * plainPt(padding), 0}, HorizontalAlign::Center);
+    Label* label =
+        ApplicationUtils::createLabel(localized("banner.description", "gdpr"), "sans-serif-light", plainPt(textSize),
+                                      {screen.width - 2 * plainPt(padding), 0}, HorizontalAlign::Center);
     label->setTextColor({0, 0, 0});
 
     setContentSize({screen.width, 2 * plainPt(padding) + label->height()});

@@ -42,9 +42,8 @@ constexpr float aboveList = 0.8f, betweenPartners = 0.5f;  // of the spacing
 // Before the dot of the page's text keys
 constexpr const char* pageNames[] = {"main", "explanation", "warning", "settings"};
 
-std::string localized(const std::string& key) {
-    return fillPlaceholders(LocalizationManager::sharedInstance().getLocalizedString(key, "gdpr"),
-                            {GDPRManager::sharedInstance().appName});
+std::string consentText(const std::string& key) {
+    return fillPlaceholders(localized(key, "gdpr"), {GDPRManager::sharedInstance().appName});
 }
 
 float topOf(const Node* node) {
@@ -75,7 +74,7 @@ float GDPRManagerPopupPage::addButton(const char* answer, ButtonColors colors, v
     const float buttonWidth = width() - 2 * plainPt(margin), padding = plainPt(buttonPadding);
     auto* button = TextMaskedButtonWithBackground::create();
     button->cornerRadius = plainPt(buttonCorner);
-    button->setText(localized(std::string(pageNames[pageType]) + "." + answer), buttonFont, plainPt(buttonText),
+    button->setText(consentText(std::string(pageNames[pageType]) + "." + answer), buttonFont, plainPt(buttonText),
                     buttonWidth - 2 * padding);
     button->setColors(Utils::ColorManager::colorForHex(colors.text));
     button->setBackgroundColors(Utils::ColorManager::colorForHex(colors.background),
@@ -105,15 +104,15 @@ float GDPRManagerPopupPage::addContent() {
 }
 
 float GDPRManagerPopupPage::addQuestion() {
-    const Label* description = addText(localized("main.description"), body, {});
-    return topOf(addText(localized("main.title"), title, {0, topOf(description) + plainPt(titleGap)}));
+    const Label* description = addText(consentText("main.description"), body, {});
+    return topOf(addText(consentText("main.title"), title, {0, topOf(description) + plainPt(titleGap)}));
 }
 
 float GDPRManagerPopupPage::addExplanation() {
     const float column = plainPt(tickColumn), side = tickPart * column;
     float y = 0;
     for (const char* point : {"explanation.3", "explanation.2", "explanation.1"}) {
-        const Label* label = addText(localized(point), body, {column, y}, 1.5f * column);
+        const Label* label = addText(consentText(point), body, {column, y}, 1.5f * column);
         y += std::max(label->height(), side);
         Sprite* tick = IconSprite::iconWithType(IconSprite::IconViewTypeTick);
         IconSprite::updateSpriteColor({0, 0, 0, 1}, tick);
@@ -123,12 +122,12 @@ float GDPRManagerPopupPage::addExplanation() {
         content->addChild(tick);
         y += plainPt(spacing);
     }
-    const Label* description = addText(localized("explanation.description"), strong, {0, y});
-    return topOf(addText(localized("explanation.title"), title, {0, topOf(description) + plainPt(titleGap)}));
+    const Label* description = addText(consentText("explanation.description"), strong, {0, y});
+    return topOf(addText(consentText("explanation.title"), title, {0, topOf(description) + plainPt(titleGap)}));
 }
 
 float GDPRManagerPopupPage::addWarning() {
-    const Label* description = addText(localized("warning.description"), warning, {});
+    const Label* description = addText(consentText("warning.description"), warning, {});
     Sprite* picture = Sprite::create("warning.png");
     picture->setContentSize({plainPt(warningPicture), plainPt(warningPicture)});
     picture->setAnchor(0.5f, 0);
@@ -144,7 +143,7 @@ float GDPRManagerPopupPage::addSettings() {
     advertisingSwitch = addSwitch(consents.advertisingEnabled, advertising);
     const Label* analytics = addPurpose("settings.analytics", consents.analyticsPartners, topOf(advertising) + gap);
     analyticsSwitch = addSwitch(consents.analyticsEnabled, analytics);
-    return topOf(addText(localized("settings.description"), strong, {0, topOf(analytics) + plainPt(titleGap)}));
+    return topOf(addText(consentText("settings.description"), strong, {0, topOf(analytics) + plainPt(titleGap)}));
 }
 
 // A box with the partners' privacy policies
@@ -162,7 +161,7 @@ float GDPRManagerPopupPage::addLinks() {
         content->addChild(link);
         y = topOf(label);
     }
-    const Label* text = addText(localized("settings.text"), strong, {gap, y + aboveList * gap}, 2 * gap);
+    const Label* text = addText(consentText("settings.text"), strong, {gap, y + aboveList * gap}, 2 * gap);
     const float height = topOf(text) + gap;
     BackgroundColorView* box = BackgroundColorView::create();
     box->color = Utils::ColorManager::colorForHex("eeeeee");
@@ -177,7 +176,7 @@ const Label* GDPRManagerPopupPage::addPurpose(const char* titleKey, const std::v
     for (const std::string& partner : partners) {
         y = topOf(addText("- " + partner, body, {indent, y}, indent)) + betweenPartners * gap;
     }
-    return addText(localized(titleKey) + " >", strong, {0, y + aboveList * gap});
+    return addText(consentText(titleKey) + " >", strong, {0, y + aboveList * gap});
 }
 
 GDPRManagerPopupSwitch* GDPRManagerPopupPage::addSwitch(bool on, const Label* purpose) {

@@ -40,9 +40,7 @@ const char* pictureOf(const RandomGiftDescriptor& gift) {
 }  // namespace
 
 std::string giftCaption(const RandomGiftDescriptor& gift) {
-    return gift.type == GiftTypeCharacter
-               ? LocalizationManager::sharedInstance().getLocalizedStringUpperCase("skins.new.title")
-               : "x" + std::to_string(gift.amount);
+    return gift.type == GiftTypeCharacter ? capitals("skins.new.title") : "x" + std::to_string(gift.amount);
 }
 
 Sprite* createGiftPicture(const RandomGiftDescriptor& gift, float side) {

@@ -18,10 +18,6 @@ constexpr float iconPart = 0.65f;       // of the smaller side
 
 constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
 
-std::string unit(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedString(key);
-}
-
 }  // namespace
 
 void IntervalTimer::setFrame(Rect newFrame) {
@@ -71,7 +67,7 @@ void IntervalTimer::updateTimer() {
 }
 
 void IntervalTimer::showTime(const char* titleKey, double seconds) {
-    stateLabel->setText(LocalizationManager::sharedInstance().getLocalizedStringUpperCase(titleKey));
+    stateLabel->setText(capitals(titleKey));
     timeLabel->setText(timeString(seconds));
 }
 
@@ -100,6 +96,6 @@ std::string IntervalTimer::timeString(double seconds) {
     const int total = static_cast<int>(seconds);
     const int days = total / day, rest = total % day, hours = rest / hour, minutes = rest % hour / minute;
     if (days == 0 && hours == 0) return format("%i:%02i", minutes, total % minute);
-    const std::string dayPart = days > 0 ? format("%i", days) + unit("timer.day") : "";
-    return dayPart + format("%i", hours) + unit("timer.hour") + format(hours > 0 ? "%02i" : "%i", minutes);
+    const std::string dayPart = days > 0 ? format("%i", days) + localized("timer.day") : "";
+    return dayPart + format("%i", hours) + localized("timer.hour") + format(hours > 0 ? "%02i" : "%i", minutes);
 }

@@ -164,9 +164,9 @@ void LockedContentLayer::layoutRequirement() {
 // Beside the padlock, which moves to the left for it
 void LockedContentLayer::addStarHint() {
     if (starHint) starHint->removeFromParent();
-    starHint = ApplicationUtils::createLabel(
-        LocalizationManager::sharedInstance().getLocalizedStringUpperCase("collect.star.lock"),
-        SettingsManager::sharedInstance().blackFontName, std::max(hintPart * textStyle.size, pt(smallestHint)));
+    starHint =
+        ApplicationUtils::createLabel(capitals("collect.star.lock"), SettingsManager::sharedInstance().blackFontName,
+                                      std::max(hintPart * textStyle.size, pt(smallestHint)));
     const float room = hintRoom * width() - padlock->width() - hintGap;
     if (starHint->width() > room) starHint->setScale(room / starHint->width());
     const Size hint = starHint->contentSize() * starHint->scaleX();

@@ -13,9 +13,7 @@ constexpr float textSize = 20, textWidth = 0.8f;  // of the screen's
 }  // namespace
 
 Label* createScreenMessage(Size screen, const std::string& text) {
-    const std::string shown = text.empty() ? LocalizationManager::sharedInstance().getLocalizedStringUpperCase(
-                                                 "general.error.generic.network", "general")
-                                           : text;
+    const std::string shown = text.empty() ? capitals("general.error.generic.network", "general") : text;
     Label* label = ApplicationUtils::createLabel(shown, SettingsManager::sharedInstance().blackFontName, pt(textSize),
                                                  {textWidth * screen.width, 0}, HorizontalAlign::Center);
     label->setTextColor({0, 0, 0});

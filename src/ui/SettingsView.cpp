@@ -30,10 +30,6 @@ constexpr Switch switchRows[] = {
     {"settings.blood", "", "blood", &SettingsManager::invertBloodDisabled, &SettingsManager::bloodDisabled},
 };
 
-std::string capitals(const char* key, const char* bundle) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key, bundle);
-}
-
 }  // namespace
 
 bool SettingsView::init() {
@@ -74,8 +70,7 @@ void SettingsView::addConnectItem() {
     const std::string channel = PexoraSdk::getChannel();
     const bool isVivo = channel.find("vivo") != std::string::npos;
     if (!isVivo && channel != "oppo") return;
-    connectItem = addItem(
-        LocalizationManager::sharedInstance().getLocalizedString(isVivo ? "settings.connect" : "settings.connect.qq"));
+    connectItem = addItem(localized(isVivo ? "settings.connect" : "settings.connect.qq"));
     connectItem->addTarget([this](Object* button) { buttonAction(button); });
 }
 

@@ -21,12 +21,9 @@ constexpr const char *counterKey = "APP_STORE_REVIEW_MANAGER_COUNTER_KEY",
 
 constexpr const char* suggestionsAddress = "ideas@vorlan.example";
 
-std::string localized(const std::string& key) {
-    return LocalizationManager::sharedInstance().getLocalizedString(key, "review");
-}
-
 StoreReviewQuestion localizedQuestion(const std::string& key, const std::string& answersKey) {
-    return {localized(key), localized(answersKey + ".yes"), localized(answersKey + ".no")};
+    return {localized(key, "review"), localized(answersKey + ".yes", "review"),
+            localized(answersKey + ".no", "review")};
 }
 
 ApplicationUtils::Date endOfToday() {
@@ -50,7 +47,7 @@ StoreReviewManager& StoreReviewManager::sharedInstance() {
 StoreReviewManager::StoreReviewManager()
     : storeQuestion(localizedQuestion("review.store.question.and", "review.store.question")),
       suggestionsQuestion(localizedQuestion("review.suggestions.question", "review.suggestions.question")),
-      suggestionsSubject(localized("review.suggestions.subject")),
+      suggestionsSubject(localized("review.suggestions.subject", "review")),
       occasionCount(Store::getInt(counterKey)),
       finished(Store::getBool(disabledKey)),
       lastAskingDate(static_cast<ApplicationUtils::Date>(Store::getDouble(lastDateKey))) {

@@ -30,9 +30,8 @@ Action* popUp(float scale, Action* atEnd) {
 
 void TutorialBubbleWidget::show(Point point, Size size) {
     Scenes::running()->addChild(this, 10000);
-    Label* label = ApplicationUtils::createLabel(
-        LocalizationManager::sharedInstance().getLocalizedStringUpperCase("games.tutorial.dontkill"),
-        SettingsManager::sharedInstance().boldFontName, pt(16));
+    Label* label = ApplicationUtils::createLabel(capitals("games.tutorial.dontkill"),
+                                                 SettingsManager::sharedInstance().boldFontName, pt(16));
     label->setTextColor(byteColor({0, 0, 0, 1}));
 
     const float margin = 0.8f * label->height();

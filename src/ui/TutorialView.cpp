@@ -34,10 +34,6 @@ constexpr Tutorial tutorials[] = {
 constexpr float buttonHeight = 50, gap = 10;
 constexpr float textPart = 0.35f, buttonTextPart = 0.45f;  // of the button's height
 
-std::string localized(const char* key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase(key);
-}
-
 }  // namespace
 
 void TutorialView::teach(TutorialType type, Theme* theme, Scene* scene) {
@@ -57,7 +53,7 @@ void TutorialView::setType(TutorialType newType) {
     type = newType;
     for (const Tutorial& tutorial : tutorials) {
         if (tutorial.type != type) continue;
-        text = localized(tutorial.textKey);
+        text = capitals(tutorial.textKey);
         picture = tutorial.picture;
     }
 }
@@ -86,7 +82,7 @@ float TutorialView::layoutContent(float width) {
 Node* TutorialView::createButton(float width, float height) {
     auto* button = TextMaskedButtonWithBackground::create();
     button->clickCallback = [this](Object*) { hide(); };
-    button->setText(localized("tutorial.ok"), SettingsManager::sharedInstance().blackFontName, buttonTextPart * height,
+    button->setText(capitals("tutorial.ok"), SettingsManager::sharedInstance().blackFontName, buttonTextPart * height,
                     0);
     button->setColors(theme->menuTextColor);
     button->setBackgroundColors(Utils::ColorManager::colorForColorStruct(theme->victim->baseBloodColor),

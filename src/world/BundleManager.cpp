@@ -22,7 +22,7 @@ void BundleManager::initialize() {
 }
 
 std::string BundleManager::bundleNameForKey(const std::string& key) {
-    return LocalizationManager::sharedInstance().getLocalizedStringUpperCase("shop.bundle." + key);
+    return capitals("shop.bundle." + key);
 }
 
 BundleDescriptor* BundleManager::bundleForCharacterType(const std::string& type) const {

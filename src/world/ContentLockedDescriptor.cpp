@@ -38,7 +38,7 @@ ContentLockedDescriptor* ContentLockedDescriptor::create(ContentLockedUnlockType
 
 void ContentLockedDescriptor::setUnlockType(ContentLockedUnlockType type) {
     unlockType = type;
-    if (const char* key = labelKey(type)) label = LocalizationManager::sharedInstance().getLocalizedString(key);
+    if (const char* key = labelKey(type)) label = localized(key);
 }
 
 void ContentLockedDescriptor::setBundle(BundleDescriptor* newBundle) {

@@ -10,7 +10,7 @@
 #include <algorithm>
 
 OperationDescriptor::OperationDescriptor() : sortedOpponents{&playerEntry} {
-    playerEntry.displayName = LocalizationManager::sharedInstance().getLocalizedString("operation.leaderboard.me");
+    playerEntry.displayName = localized("operation.leaderboard.me");
     playerEntry.isPlayer = true;
 }
 
@@ -70,7 +70,7 @@ bool OperationDescriptor::isRewardVideoPlayButtonAvailable() {
 
 std::string OperationDescriptor::callToAction() {
     const char* key = inProgress ? "operation.continue" : completes >= 1 ? "operation.replay" : "level.play";
-    return LocalizationManager::sharedInstance().getLocalizedString(key);
+    return localized(key);
 }
 
 bool OperationDescriptor::isComplete() {

@@ -23,7 +23,7 @@ void WorldManager::createCharacters() {
         const bool isOpen = row.unlockType == ContentLockedUnlockTypeNone;
         addCharacter(CharacterDescriptor::create(
             ThemeManager::sharedInstance().characterForType(row.type),
-            LocalizationManager::sharedInstance().getLocalizedString(std::string("chara.") + row.name, "game"),
+            localized(std::string("chara.") + row.name, "game"),
             isOpen ? nullptr : ContentLockedDescriptor::create(row.unlockType, row.required, row.lockId),
             row.referenceId));
     }

@@ -30,10 +30,8 @@ void WorldManager::addPowerUps(PowerUpType type, int count) {
 void WorldManager::createMiniGames() {
     for (const MiniGameRow& row : miniGameRows)
         addMiniGame(MiniGameDescriptor::create(
-            row.type,
-            LocalizationManager::sharedInstance().getLocalizedStringUpperCase(std::string("mini.game.") + row.name),
-            row.name, row.referenceId, ContentLockedDescriptor::create(row.unlockType, row.required, row.lockId),
-            row.picture));
+            row.type, capitals(std::string("mini.game.") + row.name), row.name, row.referenceId,
+            ContentLockedDescriptor::create(row.unlockType, row.required, row.lockId), row.picture));
 }
 
 void WorldManager::addMiniGame(MiniGameDescriptor* game) {
@@ -57,9 +55,8 @@ int WorldManager::numberOfMiniGamesAvailable() const {
 
 void WorldManager::createOnlineMiniGames() {
     constexpr OnlineMiniGameType type = OnlineMiniGameTypeDuel;
-    OnlineMiniGameDescriptor* duel = OnlineMiniGameDescriptor::create(
-        type, LocalizationManager::sharedInstance().getLocalizedString("multiplayer.duel.title"), "duel", 1, nullptr,
-        nullptr, "");
+    OnlineMiniGameDescriptor* duel =
+        OnlineMiniGameDescriptor::create(type, localized("multiplayer.duel.title"), "duel", 1, nullptr, nullptr, "");
     addOnlineMiniGame(duel);
     for (const DuelRoomRow& row : duelRoomRows) {
         ContentLockedDescriptor* lock =

@@ -18,7 +18,7 @@ void addGift(SeasonDescriptor* season, SeasonGiftDescriptor* gift) {
 
 void WorldManager::createSeasons() {
     for (const SeasonRow& row : seasonRows) {
-        const std::string title = LocalizationManager::sharedInstance().getLocalizedString(row.title);
+        const std::string title = localized(row.title);
         SeasonDescriptor* season = createSeason(row.id, row.name, title, row.picture, 1, levelsOfSeason);
         season->themes = {row.theme};
         for (const Economy::SeasonGift& gift : row.gifts)

@@ -1,6 +1,7 @@
 #include "desktop/PhoneHelpers.h"
 #include "desktop/StartUp.h"
 #include "engine/Files.h"
+#include "engine/Log.h"
 #include "services/ApplicationUtils.h"
 #include "services/EncryptManager.h"
 #include "services/LocalizationManager.h"
@@ -112,4 +113,10 @@ TEST_CASE("a text comes from the first file of its bundle, else it is its key") 
     CHECK(texts.getLocalizedStringUpperCase("yes", "english") == "YES");
     CHECK(texts.getLocalizedString("yes", "missing") == "found");
     findAssets();
+}
+
+TEST_CASE("a key without a text is shown as it is and logged once") {
+    const LogRecorder log;
+    for (const char* bundle : {"", "game", ""}) CHECK(capitals("no.such.text", bundle) == "NO.SUCH.TEXT");
+    CHECK(log.lines.size() == 1);
 }
