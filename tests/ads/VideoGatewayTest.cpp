@@ -1,6 +1,7 @@
 #include "ads/VideoGateway.h"
 
 #include "ads/PexoraSdk.h"
+#include "foundation/InteractionsManager.h"
 #include "services/SettingsManager.h"
 #include "tests/ads/PartnerFixture.h"
 #include "tests/engine/Story.h"
@@ -21,7 +22,7 @@ struct VideoFixture : PartnerFixture {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(VideoFixture, "a video pays when its result says so, and the music returns") {
+TEST_CASE_FIXTURE(VideoFixture, "a video pays when its result says so, and music and buttons return") {
     const struct {
         const char *result, *atOnce, *later, *events;
         bool silent = false;
@@ -42,7 +43,10 @@ TEST_CASE_FIXTURE(VideoFixture, "a video pays when its result says so, and the m
         CHECK(events() == c.events);
         stage.step(3);
         CHECK(told() == c.later);
+        CHECK(InteractionsManager::sharedInstance().isIgnoring() == c.silent);
     }
+    stage.step(120);
+    CHECK(!InteractionsManager::sharedInstance().isIgnoring());
 }
 
 TEST_CASE_FIXTURE(VideoFixture, "the newest request is the one that is paid") {

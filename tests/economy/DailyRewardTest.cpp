@@ -117,14 +117,24 @@ TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much wi
     CHECK(!Doors::openDailyRewards(nullptr));
 }
 
-TEST_CASE_FIXTURE(CalendarStage, "a video that is answered late claims no other day") {
+TEST_CASE_FIXTURE(CalendarStage, "who taps the single reward while the video comes gets the double one") {
     Partner::settings().videoSeconds = 1;
-    const DailyRewardView* calendar = open(0);
-    tapVideo(calendar, "CLAIM x2");
-    tapPlain(calendar, "CLAIM");
-    Partner::playVideo(2);
-    stepSlide();
-    CHECK(player.world->user->coins == Economy::firstCoins + Economy::dailyRewards[0].amount);
-    CHECK(player.world->user->dailyRewardIndex == 1);
-    CHECK(calendar->isShown());
+    const struct {
+        int frames;  // until that tap
+        int rewards;
+    } cases[] = {{0, 2}, {110, 2}, {130, 1}};  // the last video may never come, and claims no other day
+    for (const auto& c : cases) {
+        CAPTURE(c.frames);
+        const int coins = player.world->user->coins;
+        const DailyRewardView* calendar = open(0);
+        tapVideo(calendar, "CLAIM x2");
+        stage.step(c.frames);
+        tapPlain(calendar, "CLAIM");
+        Partner::playVideo(2);
+        stage.step(30);
+        CHECK(player.world->user->coins == coins + c.rewards * Economy::dailyRewards[0].amount);
+        CHECK(player.world->user->dailyRewardIndex == 1);
+        tapPlain(calendar, "NO, THANKS");
+        stage.step(30);
+    }
 }

@@ -236,6 +236,7 @@ TEST_CASE_FIXTURE(LevelStage, "three stars for a video go to the level that it w
         win(4);  // without a star, so the count of coins has no place yet
         Partner::settings().videoEnd = Partner::VideoEnd::Unanswered;
         tap(part<SpriteMaskedButtonWithBackground>(scene->successAlertView));
+        if (c.answered != "at once") stage.step(120);  // no button answers before
         if (c.answered == "too late") {
             tap(buttons()[0]);
             stage.step(20);

@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(HubAndLevel, "an offered gift is given for each video that was
                 ++answer;
             }
             if (*answer != '-') PexoraSdk::Jni_AdVideoResult(*answer == 'p' ? "dj_zudo#1" : "dj_zudo#0");
-            stage.step(5);
+            stage.step(*answer == '-' ? 125 : 5);
         }
         CHECK(grenades->count == before + c.gifts);
         CHECK(popup->isShown() == c.isOpen);
