@@ -14,8 +14,8 @@ struct DuelOpponent {
 };
 
 // What the host tells, each thing once and in the order in which it happened; only turns and steps
-// may come again after a broken line. Nothing here looks at the clock: the host reports who has been
-// silent for longer than a turn takes as gone.
+// may come again after a broken line. Nothing here looks at the clock: who has been silent for longer
+// than a turn takes has left.
 class DuelConnectionDelegate {
 public:
     virtual void duelConnectionDidFindOpponent(const DuelOpponent&) {}
@@ -31,8 +31,8 @@ public:
     virtual void duelConnectionDidTakeBackRematch() {}  // and no longer does
     virtual void duelConnectionDidBeginRematch() {}     // both do: it begins for both
 
-    virtual void duelConnectionDidLeave() {}  // given up, or gone after the match; nothing he sent is missing
-    virtual void duelConnectionDidFail() {}   // nobody is heard any more
+    virtual void duelConnectionDidLeave() {}  // given up, silent, or gone after the match; told after all that he sent
+    virtual void duelConnectionDidFail() {}   // this phone's own line is broken
 
 protected:
     ~DuelConnectionDelegate() = default;
