@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace {
 
@@ -39,7 +40,8 @@ Value DuelSteps::dictionaryRepresentation() const {
 }
 
 void DuelSteps::loadDictionary(const rapidjson::Value& json) {
-    for (const rapidjson::Value& item : Json::elements(json))
+    // One too many is enough to tell.
+    for (const rapidjson::Value& item : Json::elements(json) | std::views::take(mostSteps + 1))
         steps.emplace_back(std::make_unique<DuelStep>())->loadDictionary(item);
 }
 
@@ -50,7 +52,8 @@ bool DuelSteps::canBePlayed() const {
         return step->step >= 0 && step->step <= mostFrames &&
                std::ranges::all_of(numbers, [](float number) { return std::abs(number) <= farthest; });
     };
-    return steps.size() <= mostSteps && std::ranges::all_of(steps, isSound);
+    return steps.size() <= mostSteps && std::ranges::all_of(steps, isSound) &&
+           std::ranges::is_sorted(steps, {}, [](const auto& step) { return step->step; });
 }
 
 bool DuelSteps::victimWillBeKilled(int elementIndex) const {

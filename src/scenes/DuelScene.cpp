@@ -46,8 +46,10 @@ const struct {
 };
 
 // The opponent chose it himself.
-std::string shortened(const std::string& name) {
+std::string inOneShortLine(std::string name) {
     constexpr int mostLetters = 20, mostBytes = 4 * mostLetters;
+    std::ranges::replace_if(
+        name, [](unsigned char letter) { return letter < ' '; }, ' ');
     int letters = 0;
     for (int i = 0; i < static_cast<int>(name.size()); ++i) {
         const bool beginsLetter = (name[i] & 0xc0) != 0x80;
@@ -125,8 +127,8 @@ void DuelScene::duelConnectionDidReceiveTurn(const rapidjson::Value& json) {
     if (!isOfThisTurn(json)) return;
     DuelTurnDescriptor turn;
     turn.loadDictionary(json);
+    if (!std::isfinite(turn.angle) || !std::isfinite(turn.power)) turn = {.didNotShoot = true};
     turn.power = std::clamp(turn.power, 0.f, 1.f);
-    if (!std::isfinite(turn.angle)) turn = {.didNotShoot = true};
     opponentTurn = turn;
     simulateWhenBothPlayed();
 }
@@ -143,7 +145,7 @@ void DuelScene::duelConnectionDidReceiveSteps(const rapidjson::Value& steps) {
     if (duelView->state != DuelStepSimulationState::WaitingAsPlayer2 || !isOfThisTurn(steps)) return;
     takeOpponentTurn();
     ++turnNumber;
-    if (!duelView->playRecordedSteps(steps)) duelConnectionDidFail();
+    if (!duelView->playRecordedSteps(steps)) duelView->startSimulation();  // from both turns, as he did
 }
 
 // For a turn that got lost the steps are enough: only his arm doesn't move.
@@ -386,7 +388,7 @@ void Doors::startDuel(OnlinePopup* lobby, OnlinePopupRoom* room, const DuelOppon
     scene->lobby = lobby;
     scene->room = room;
     scene->opponent = opponent;
-    scene->opponent.name = shortened(opponent.name);
+    scene->opponent.name = inOneShortLine(opponent.name);
     scene->initialize(0);
     scene->enter();
 }

@@ -5,6 +5,7 @@
 #include "engine/Text.h"
 #include "foundation/InteractionsManager.h"
 #include "minigames/DuelGameView.h"
+#include "minigames/DuelRoomTable.h"
 #include "minigames/EmojiBubble.h"
 #include "minigames/OnlinePopup.h"
 #include "minigames/OnlinePopupRoom.h"
@@ -24,6 +25,7 @@
 #include "world/UserDescriptor.h"
 
 #include <doctest/doctest.h>
+#include <algorithm>
 #include <set>
 
 namespace {
@@ -205,7 +207,7 @@ TEST_CASE_FIXTURE(Duel, "player 1's phone tells what becomes of a turn, and play
     CHECK(told() == "turn, turn");
 }
 
-TEST_CASE_FIXTURE(Duel, "damaged steps end a match") {
+TEST_CASE_FIXTURE(Duel, "damaged steps decide nothing: the second phone plays the turn itself") {
     for (const char* steps : {
              "{}",
              R"({"p1":[]})",
@@ -213,12 +215,25 @@ TEST_CASE_FIXTURE(Duel, "damaged steps end a match") {
              R"({"p1":[],"p2":[{"t":0,"s":-1}]})",
              R"({"p1":[{"t":6,"s":0,"c.x":1e38}],"p2":[]})",
              R"({"p1":[{"t":4,"s":0,"ei":1,"in.y":1e300}],"p2":[]})",
+             R"({"p1":[{"t":4,"s":9,"ei":1},{"t":0,"s":0}],"p2":[]})",
          }) {
         CAPTURE(steps);
         begin(2);
-        play(Shot::None);
+        play(Shot::Wins);
         tell(steps);
-        CHECK(waitForResult().find("THE MATCH BROKE OFF") != std::string::npos);
+        CHECK(waitForResult().find("YOU BEAT KIM!") != std::string::npos);
+        leaveResult();
+    }
+}
+
+TEST_CASE_FIXTURE(Duel, "a turn whose aim isn't a number is no shot") {
+    const auto grenades = std::ranges::find(lobby->rooms, DuelRoomModeGrenades, &OnlinePopupRoom::mode);
+    for (const char* damaged : {R"({"a":0,"p":NaN})", R"({"a":Infinity,"p":1})"}) {
+        begin(1, static_cast<int>(grenades - lobby->rooms.begin()));
+        play(Shot::Wins);
+        rapidjson::Document json;
+        delegate->duelConnectionDidReceiveTurn(numbered(json.Parse<rapidjson::kParseNanAndInfFlag>(damaged)));
+        CHECK(waitForResult().find("YOU BEAT KIM!") != std::string::npos);
         leaveResult();
     }
 }
@@ -377,8 +392,10 @@ TEST_CASE_FIXTURE(Duel, "a room's level tells how many shots both have, if a scr
 
 TEST_CASE_FIXTURE(Duel, "an opponent's name fits on the screen") {
     const std::string letters = "一二三四五六七八九十一二三四五六七八九十";
-    const std::pair<std::string, std::string> cases[] = {
-        {letters, letters}, {letters + "x", letters + "…"}, {std::string(999, '\x80'), std::string(80, '\x80') + "…"}};
+    const std::pair<std::string, std::string> cases[] = {{letters, letters},
+                                                         {letters + "x", letters + "…"},
+                                                         {std::string(999, '\x80'), std::string(80, '\x80') + "…"},
+                                                         {"one\ntwo", "one two"}};
     for (const auto& [name, shown] : cases) {
         begin(1, 0, name);
         CHECK(scene->duelView->player2.name == shown);
