@@ -90,6 +90,19 @@ void halve(std::vector<std::uint16_t>& indices, std::size_t from, std::size_t to
     halve(indices, middle, to);
 }
 
+// A part of the bound framebuffer.
+unsigned attach(GLenum format, int samples, const Renderer::Target& target, std::initializer_list<GLenum> places) {
+    unsigned buffer = 0;
+    glGenRenderbuffers(1, &buffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+    if (samples)
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, target.texelWidth, target.texelHeight);
+    else
+        glRenderbufferStorage(GL_RENDERBUFFER, format, target.texelWidth, target.texelHeight);
+    for (const GLenum place : places) glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    return buffer;
+}
+
 bool isLargeTexture(const Renderer::Target& target) {
     constexpr int large = 1 << 20;  // texels
     return target.painted && target.texelWidth * target.texelHeight > large;
@@ -110,8 +123,10 @@ void Renderer::begin(bool smooth) {
     const auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
     const auto* driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     drawsOnProcessor = driver && std::strstr(driver, "llvmpipe");
-    copies = version && std::strstr(version, "ES 3");
-    samples = smooth && copies ? samplesOfSmoothPixels : 0;
+    const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+    isVersion3 = version && std::strstr(version, "ES 3");
+    packsStencil = isVersion3 || (extensions && std::strstr(extensions, "GL_OES_packed_depth_stencil"));
+    samples = smooth && isVersion3 ? samplesOfSmoothPixels : 0;
     plain.name = link(plainShader);
     textured.name = link(texturedShader);
     for (Program* program : {&plain, &textured}) program->matrix = glGetUniformLocation(program->name, "matrix");
@@ -156,33 +171,33 @@ void Renderer::makeScreen(Size size) {
     glBindFramebuffer(GL_FRAMEBUFFER, frame.framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, frameTexture, 0);
 
-    const auto attach = [&](unsigned& buffer, GLenum format, std::initializer_list<GLenum> places) {
-        glGenRenderbuffers(1, &buffer);
-        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
-        if (samples)
-            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, width, height);
-        else
-            glRenderbufferStorage(GL_RENDERBUFFER, format, width, height);
-        for (const GLenum place : places) glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
-    };
     if (samples) {
         glGenFramebuffers(1, &screen.framebuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, screen.framebuffer);
-        attach(screenColor, GL_RGBA8, {GL_COLOR_ATTACHMENT0});
+        screenColor = attach(GL_RGBA8, samples, screen, {GL_COLOR_ATTACHMENT0});
     } else {
         screen = frame;
     }
-    attach(screen.stencil, GL_DEPTH24_STENCIL8, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
+    screen.stencil = attachStencil(screen, samples);
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+        log("No picture: the driver can't draw into a framebuffer of %dx%d", width, height);
 
     // Some windows take no copy of an image with soft edges.
     while (glGetError()) continue;
-    if (copies) copy(screen, {});
-    copiesToWindow = copies && !glGetError();
+    if (isVersion3) copy(screen, {});
+    copiesToWindow = isVersion3 && !glGetError();
+}
+
+// With a depth, where the driver packs both: they are cleared together, which is faster.
+unsigned Renderer::attachStencil(const Target& target, int samples) const {
+    if (!packsStencil) return attach(GL_STENCIL_INDEX8, samples, target, {GL_STENCIL_ATTACHMENT});
+    return attach(GL_DEPTH24_STENCIL8, samples, target, {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT});
 }
 
 // Of several samples the mean.
 void Renderer::copy(const Target& from, const Target& to) const {
     const int width = frame.texelWidth, height = frame.texelHeight;
+    glDisable(GL_SCISSOR_TEST);  // which a clip may have left
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from.framebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.framebuffer);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
@@ -239,18 +254,19 @@ bool Renderer::showAgain() {
 }
 
 void Renderer::show() {
-    glDisable(GL_SCISSOR_TEST);
     if (copiesToWindow) return copy(frameIsStale ? screen : frame, {});
     finishFrame();
-    glDisable(GL_STENCIL_TEST);
+    const auto [width, height] = frame.size;
+    pushTarget({.size = frame.size, .texelWidth = frame.texelWidth, .texelHeight = frame.texelHeight});
+    use();
     glDisable(GL_BLEND);
-    glViewport(0, 0, frame.texelWidth, frame.texelHeight);
-    const float corners[] = {-1, -1, 0, 0, 1, -1, 1, 0, -1, 1, 0, 1, 1, 1, 1, 1};
+    const float corners[] = {0, 0, 0, 0, width, 0, 1, 0, 0, height, 0, 1, width, height, 1, 1};
     usePositionTextureProgram({});
     glBindTexture(GL_TEXTURE_2D, frameTexture);
     glVertexAttribPointer(positionAttribute, 2, GL_FLOAT, GL_FALSE, 4 * sizeof(float), corners);
     glVertexAttribPointer(texturePlaceAttribute, 2, GL_FLOAT, GL_FALSE, 4 * sizeof(float), corners + 2);
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    popTarget();
 }
 
 void Renderer::use() {
@@ -259,7 +275,7 @@ void Renderer::use() {
     glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
     useClip({});
     if (const unsigned buffers = std::exchange(level().toClear, 0)) {
-        glDepthMask(GL_TRUE);  // the depth is cleared together with the stencil, which is faster
+        glDepthMask(GL_TRUE);
         glClearColor(0, 0, 0, target.painted ? 0 : 1);
         glClear(buffers);
     }
@@ -316,9 +332,9 @@ void Renderer::useClip(const Clip& wanted) {
 }
 
 void Renderer::useProgram(const Program& program, const Transform& t) {
-    const Size size = levels.empty() ? Size{2, 2} : level().target.size;
-    const float x = 2 / size.width, y = 2 / size.height, offset = levels.empty() ? 0 : -1;
-    const float matrix[] = {t.a * x, t.b * y, 0, t.c * x, t.d * y, 0, t.tx * x + offset, t.ty * y + offset, 1};
+    const Size size = level().target.size;
+    const float x = 2 / size.width, y = 2 / size.height;
+    const float matrix[] = {t.a * x, t.b * y, 0, t.c * x, t.d * y, 0, t.tx * x - 1, t.ty * y - 1, 1};
     glUseProgram(program.name);
     glUniformMatrix3fv(program.matrix, 1, GL_FALSE, matrix);
 }
@@ -462,11 +478,7 @@ void Renderer::makeStencil() {
     Target& target = level().target;
     level().ownsStencil = true;
     glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
-    glGenRenderbuffers(1, &target.stencil);
-    glBindRenderbuffer(GL_RENDERBUFFER, target.stencil);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, target.texelWidth, target.texelHeight);
-    for (const GLenum place : {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT})
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, target.stencil);
+    target.stencil = attachStencil(target, 0);
     level().toClear |= GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
     isStale = true;
 }

@@ -118,6 +118,7 @@ private:
     void useClip(const Clip& wanted);
     void useProgram(const Program& program, const Transform& transform);
     void makeScreen(Size size);
+    unsigned attachStencil(const Target& target, int samples) const;
     void dropScreen();
     void copy(const Target& from, const Target& to) const;
     void finishFrame();
@@ -138,8 +139,9 @@ private:
     Target screen;  // what scenes are drawn into
     Target frame;   // the finished frame, to be read; the same as the screen without soft edges
     bool frameIsStale = false;
-    bool isRepeatable = false;                    // it shows those batches and nothing else
-    bool copies = false, copiesToWindow = false;  // the driver can
+    bool isRepeatable = false;                          // it shows those batches and nothing else
+    bool isVersion3 = false;                            // of OpenGL ES
+    bool packsStencil = false, copiesToWindow = false;  // the driver can
     // Such a driver draws several textures at once, but remembers each until it draws as many again: too
     // many would slow down all frames after them, and large ones keep their memory when they are gone.
     bool drawsOnProcessor = false;

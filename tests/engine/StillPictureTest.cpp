@@ -136,7 +136,9 @@ TEST_CASE("a node's own GL code is run in every frame") {
 TEST_CASE("the window gets a picture that stands in every frame") {
     Stage stage(withPictures, {16, 16});  // the window's own size
     show(stage, box({0, 0, 16, 16}, red), {});
+    show(stage, ClippingNode::create(box({0, 0, 4, 4}, green)), {});  // colours are off after its shape
     for (int i = 0; i < 4; ++i) {
+        glColorMask(true, true, true, true);
         glClearColor(0, 0, 1, 1);
         glClear(GL_COLOR_BUFFER_BIT);  // once the buffers are swapped this one may hold anything
         i < 3 ? Frame::step() : Frame::stepMeasured(0.001f);
@@ -144,6 +146,17 @@ TEST_CASE("the window gets a picture that stands in every frame") {
         glReadPixels(8, 8, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
         CHECK(pixel == byteColor(red));
     }
+}
+
+TEST_CASE("a picture that stands stays whole when a texture is drawn beside it") {
+    Stage stage(withPictures);
+    show(stage, box({0, 0, 100, 100}, red), {});
+    stage.step();
+    ClippingNode* clip = ClippingNode::create(box({0, 0, 10, 10}, red));
+    clip->addChild(box({0, 0, 20, 20}, green));
+    RenderTexture::create(20, 20)->drawNow(clip);
+    stage.step();
+    CHECK(stage.pixel(50, 50) == byteColor(red));
 }
 
 TEST_CASE("a screen of another size is drawn anew") {
