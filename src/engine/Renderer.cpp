@@ -365,6 +365,10 @@ void Renderer::popTarget() {
     if (!context) return;
     flush();
     if (level().toClear) use();
+    if (isVersion3 && level().target.stencil && !isStale) {  // phones would write it back, though nobody reads it
+        constexpr GLenum unneeded[] = {GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT};
+        glInvalidateFramebuffer(GL_FRAMEBUFFER, 2, unneeded);
+    }
     if (level().ownsStencil) glDeleteRenderbuffers(1, &level().target.stencil);
     if (level().target.painted) ++unfinished;
     if (unfinished >= mostUnfinished) finishTextures();
