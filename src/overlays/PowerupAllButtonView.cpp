@@ -17,6 +17,7 @@
 #include "ui/SpriteMaskedButtonWithBackground.h"
 #include "world/LevelDescriptor.h"
 #include "world/PowerUpDescriptor.h"
+#include "world/PowerUpTable.h"
 #include "world/WorldDescriptor.h"
 #include "world/WorldManager.h"
 #include "world/WorldPosition.h"
@@ -36,16 +37,8 @@ constexpr float badgePart = 1.1f, widestBadgePart = 1.5f, middle = 0.5f, plusMid
 constexpr int mostShown = 99;
 constexpr const char* digitFont = ElementCountView::digitFont;
 
-// In the order of the row
-constexpr struct {
-    PowerUpType type;
-    const char* picture;
-} kinds[] = {
-    {PowerUpTypeGoldenGun, "PowerUps/powerup_button.png"},
-    {PowerUpTypeRocketLauncher, "PowerUps/rocket_launcher.png"},
-    {PowerUpTypeGrenade, "PowerUps/super_grenade.png"},
-    {PowerUpTypeReload, "PowerUps/reload.png"},
-};
+constexpr PowerUpType buttonOrder[] = {PowerUpTypeGoldenGun, PowerUpTypeRocketLauncher, PowerUpTypeGrenade,
+                                       PowerUpTypeReload};
 
 // While the first levels teach the power-ups one by one.
 constexpr int lastTeachingLevel = 7, lastBeginnersLevel = 8;
@@ -68,23 +61,23 @@ PowerupAllButtonView::~PowerupAllButtonView() = default;
 
 bool PowerupAllButtonView::init() {
     if (!Widget::init()) return false;
-    std::ranges::transform(kinds, slots.begin(), [this](const auto& kind) {
-        Slot slot{kind.type, createButton(kind.type), BackgroundColorView::create(), Label::create("", digitFont, 1)};
+    for (const PowerUpType type : buttonOrder) {
+        const Slot& slot = slots.emplace_back(type, createButton(type), BackgroundColorView::create(),
+                                              Label::create("", digitFont, 1));
         slot.button->clickCallback = [this](Object* sender) { buttonAction(sender); };
         slot.badge->color = Utils::ColorManager::colorForHex("be2828");
         slot.badge->isCircle = true;
         slot.badge->addChild(slot.count);
         slot.button->addChild(slot.badge);
         addChild(slot.button);
-        return slot;
-    });
+    }
     Events::listen(this, Notifications::didUpdatePowerUpCount, [this](void*) { refresh(); });
     return true;
 }
 
 SpriteMaskedButtonWithBackground* PowerupAllButtonView::createButton(PowerUpType type) {
     auto* button = SpriteMaskedButtonWithBackground::create();
-    button->setSprite(std::ranges::find(kinds, type, [](const auto& kind) { return kind.type; })->picture, 1);
+    button->setSprite(powerUpRow(type).buttonPicture, 1);
     button->frameTag = type;
     return button;
 }

@@ -6,8 +6,8 @@
 #include "ui/PopupViewDelegate.h"
 #include "world/PowerUpType.h"
 
-#include <array>
 #include <string>
+#include <vector>
 
 class BackgroundColorView;
 class LevelDescriptor;
@@ -67,7 +67,7 @@ private:
     void updateBadge(const Slot& slot, int count);
     PowerupDetailPopupView* createPopup(PowerUpType type, LevelDescriptor* playedLevel);
 
-    std::array<Slot, 4> slots{};
+    std::vector<Slot> slots;
     PowerUpType armed = PowerUpTypeNone;
     ForwardRefPtr<PowerupTutorialMarkWidget> tutorialMark;
 };

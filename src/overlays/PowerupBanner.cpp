@@ -5,10 +5,11 @@
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 #include "ui/BackgroundColorView.h"
+#include "world/PowerUpTable.h"
 
-PowerupBanner PowerupBanner::create(const std::string& textKey) {
-    Label* label =
-        ApplicationUtils::createLabel(capitals(textKey), SettingsManager::sharedInstance().boldFontName, pt(20));
+PowerupBanner PowerupBanner::create(PowerUpType type) {
+    Label* label = ApplicationUtils::createLabel(capitals(powerUpRow(type).active),
+                                                 SettingsManager::sharedInstance().boldFontName, pt(20));
     label->setTextColor(byteColor({1, 1, 1, 1}));
     const float corner = 0.3f * label->height();
 

@@ -1,14 +1,13 @@
 #pragma once
 
 #include "foundation/Engine.h"
-
-#include <string>
+#include "world/PowerUpType.h"
 
 class BackgroundColorView;
 
-// A short text on a dark rounded box, both anchored at their middle. The text is the box's child.
+// Says that a power-up is used, on a dark rounded box. Both are anchored at their middle; the text is the box's child.
 struct PowerupBanner {
-    static PowerupBanner create(const std::string& textKey);
+    static PowerupBanner create(PowerUpType type);
 
     static constexpr float heightOnScreen = 0.875f;
     BackgroundColorView* box;

@@ -18,9 +18,9 @@
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 #include "world/PowerUpDescriptor.h"
+#include "world/PowerUpTable.h"
 #include "world/WorldManager.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -33,22 +33,9 @@ constexpr float buttonHeight = 40, buttonCorner = 0.2f, buttonBorder = 3;
 constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1};
 constexpr ByteColor titleShadow{0, 0, 0, 160};
 
-// What is told of a power-up: a headline, and how it is used.
-struct Lesson {
-    PowerUpType type;
-    const char *picture, *headline, *use;
-    const char* tutorialHeadline = headline;
-};
-
-constexpr Lesson lessons[] = {
-    {PowerUpTypeReload, "PowerUps/reload_tutorial.png", "powerups.no.bullets", "powerups.reload.use"},
-    {PowerUpTypeRocketLauncher, "PowerUps/bazooka_tutorial.png", "powerups.3", "powerups.bazooka.use",
-     "powerups.blow.away"},
-    {PowerUpTypeGrenade, "PowerUps/grenade_tutorial.png", "powerups.4", "powerups.grenade.use", "powerups.blow.away"},
-    {PowerUpTypeDefibrillator, "PowerUps/defib_tutorial.png", "powerups.save.hostages", "powerups.defibrillator.use"},
-};
-constexpr Lesson ownRescue{PowerUpTypeDefibrillator, "PowerUps/defib_tutorial_ff.png",
-                           "powerups.defibrillator.friendlyfire.1", "powerups.defibrillator.friendlyfire.2"};
+// The ambulance's for the player himself
+constexpr PowerUpLesson ownRescue{"PowerUps/defib_tutorial_ff.png", "powerups.defibrillator.friendlyfire.1",
+                                  "powerups.defibrillator.friendlyfire.2"};
 
 }  // namespace
 
@@ -60,7 +47,7 @@ bool PowerupDetailPopupView::init() {
 }
 
 float PowerupDetailPopupView::layoutContent(float width) {
-    const Lesson& lesson = friendlyFire ? ownRescue : *std::ranges::find(lessons, type, &Lesson::type);
+    const PowerUpLesson& lesson = friendlyFire ? ownRescue : powerUpRow(type).lesson;
     encircleQuit();
 
     const float gap = pt(margin);
@@ -104,9 +91,9 @@ void PowerupDetailPopupView::addPicture(const char* file, Rect frame) {
 // On the upper part of the picture
 void PowerupDetailPopupView::addTitle(Point pictureTop, float width) {
     const float size = pt(titleSize);
-    Label* title = ApplicationUtils::createLabel(capitals("powerups." + std::to_string(type)),
-                                                 SettingsManager::sharedInstance().blackFontName, size, {width, 0},
-                                                 HorizontalAlign::Center);
+    Label* title =
+        ApplicationUtils::createLabel(capitals(powerUpRow(type).title), SettingsManager::sharedInstance().blackFontName,
+                                      size, {width, 0}, HorizontalAlign::Center);
     title->setTextColor(byteColor(white));
     title->setShadow(titleShadow, {0, -titleShadowPart * size});
     title->setAnchor(0.5f, 1);

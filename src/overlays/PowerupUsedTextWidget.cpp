@@ -23,7 +23,7 @@ bool PowerupUsedTextWidget::init() {
 // The banner comes in from the right, stays in the middle and leaves to the left.
 void PowerupUsedTextWidget::show(PowerUpType type) {
     Scenes::running()->addChild(this, 10000);
-    const PowerupBanner banner = PowerupBanner::create("powerups." + std::to_string(type) + ".active");
+    const PowerupBanner banner = PowerupBanner::create(type);
     const float textWidth = banner.label->width();
     banner.box->setPosition(width() + textWidth / 2, PowerupBanner::heightOnScreen * height());
     addChild(banner.box);

@@ -17,6 +17,7 @@
 #include "ui/PictureText.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 #include "world/CharacterDescriptor.h"
+#include "world/PowerUpTable.h"
 
 #include <cmath>
 
@@ -29,7 +30,7 @@ constexpr float badgeSize = 0.075f;                    // of the card's width
 constexpr const char* video = "dj_zudo";
 
 std::string nameOf(PowerUpType powerUp) {
-    return capitals(powerUp == PowerUpTypeGoldenGun ? "vip.popup.powerup" : "powerups." + std::to_string(powerUp));
+    return capitals(powerUpRow(powerUp).title);
 }
 
 }  // namespace

@@ -33,7 +33,7 @@ bool DefibrillatorActiveAnimation::init() {
 
 void DefibrillatorActiveAnimation::show(const RefList<Victim>& victims) {
     lock.emplace();
-    const PowerupBanner banner = PowerupBanner::create("powerups.5.active");
+    const PowerupBanner banner = PowerupBanner::create(PowerUpTypeDefibrillator);
     banner.box->setPosition(width() / 2, PowerupBanner::heightOnScreen * height());
     addChild(banner.box);
     callLater(alarmTime, [this, victims] { playAmbulanceAndShock(victims); });

@@ -5,6 +5,7 @@
 #include "services/LocalizationManager.h"
 #include "ui/Portrait.h"
 #include "world/CharacterDescriptor.h"
+#include "world/PowerUpTable.h"
 #include "world/RandomGiftDescriptor.h"
 
 namespace {
@@ -13,28 +14,22 @@ constexpr float portraitPart = 0.8f;
 
 struct PictureRow {
     GiftType type;
-    PowerUpType powerUp;
     int from;  // this amount on
     const char* picture;
 };
 constexpr PictureRow pictures[] = {
-    {GiftTypeCoins, PowerUpTypeNone, 0, "Shop/shop_coins.png"},
-    {GiftTypeCoins, PowerUpTypeNone, 500, "Shop/shop_coin_pile.png"},
-    {GiftTypeTickets, PowerUpTypeNone, 0, "Shop/shop_ticket.png"},
-    {GiftTypeTickets, PowerUpTypeNone, 2, "Shop/shop_tickets.png"},
-    {GiftTypePowerUp, PowerUpTypeGoldenGun, 0, "PowerUps/golden_gun_2.png"},
-    {GiftTypePowerUp, PowerUpTypeReload, 0, "PowerUps/reload.png"},
-    {GiftTypePowerUp, PowerUpTypeRocketLauncher, 0, "PowerUps/rocket_launcher.png"},
-    {GiftTypePowerUp, PowerUpTypeGrenade, 0, "PowerUps/super_grenade.png"},
-    {GiftTypePowerUp, PowerUpTypeDefibrillator, 0, "PowerUps/defibrillator.png"},
+    {GiftTypeCoins, 0, "Shop/shop_coins.png"},
+    {GiftTypeCoins, 500, "Shop/shop_coin_pile.png"},
+    {GiftTypeTickets, 0, "Shop/shop_ticket.png"},
+    {GiftTypeTickets, 2, "Shop/shop_tickets.png"},
 };
 constexpr const char* wrapped = "normal_reward.png";
 
 const char* pictureOf(const RandomGiftDescriptor& gift) {
-    const char* found = wrapped;
+    const char* found = gift.type == GiftTypePowerUp ? powerUpRow(gift.powerUp).picture : nullptr;
     for (const PictureRow& row : pictures)
-        if (row.type == gift.type && row.powerUp == gift.powerUp && row.from <= gift.amount) found = row.picture;
-    return found;
+        if (row.type == gift.type && row.from <= gift.amount) found = row.picture;
+    return found ? found : wrapped;
 }
 
 }  // namespace

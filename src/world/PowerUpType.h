@@ -9,4 +9,5 @@ enum PowerUpType : std::int32_t {
     PowerUpTypeRocketLauncher,
     PowerUpTypeGrenade,
     PowerUpTypeDefibrillator,
+    PowerUpTypeEnd,  // no power-up
 };

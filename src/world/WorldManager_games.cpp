@@ -4,14 +4,13 @@
 #include "world/GameTable.h"
 #include "world/OnlineMiniGameDescriptor.h"
 #include "world/PowerUpDescriptor.h"
+#include "world/PowerUpTable.h"
 #include "world/WorldManager.h"
 
 #include <algorithm>
 
 void WorldManager::createPowerUps() {
-    for (const PowerUpType type : {PowerUpTypeGrenade, PowerUpTypeReload, PowerUpTypeGoldenGun,
-                                   PowerUpTypeRocketLauncher, PowerUpTypeDefibrillator})
-        powerUps.push_back(PowerUpDescriptor::powerUpWithType(type));
+    for (const PowerUpRow& row : powerUpRows) powerUps.push_back(PowerUpDescriptor::powerUpWithType(row.type));
 }
 
 PowerUpDescriptor* WorldManager::powerUpForType(PowerUpType type) const {

@@ -6,6 +6,7 @@
 #include "foundation/OneTimeBoolean.h"
 #include "overlays/PowerupAllButtonViewDelegate.h"
 #include "overlays/PowerupDetailPopupView.h"
+#include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 #include "tests/engine/Story.h"
 #include "tests/ui/PopupStage.h"
@@ -17,6 +18,7 @@
 #include "world/Economy.h"
 #include "world/LevelDescriptor.h"
 #include "world/PowerUpDescriptor.h"
+#include "world/PowerUpTable.h"
 #include "world/WorldDescriptor.h"
 #include "world/WorldPosition.h"
 
@@ -176,4 +178,15 @@ TEST_CASE_FIXTURE(BarStage, "the tutorial's gift can't be declined, and is used 
     stepSlide();
     CHECK(told() == "teaches, goes on");
     CHECK(rockets->count == Economy::taughtPowerUps);
+}
+
+TEST_CASE("each power-up has its texts and pictures") {
+    for (const PowerUpRow& row : powerUpRows) {
+        CAPTURE(row.shortName);
+        const PowerUpLesson& lesson = row.lesson;
+        for (const char* text : {row.title, row.active, lesson.headline, lesson.use, lesson.tutorialHeadline})
+            if (text) CHECK(localized(text) != text);
+        for (const char* picture : {row.picture, row.buttonPicture, lesson.picture})
+            if (picture) CHECK(Files::exists(picture));
+    }
 }
