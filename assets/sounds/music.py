@@ -154,4 +154,4 @@ def soundtrack(t):
                  for side, seed in ((1, 10), (-1, 11)))
 
 
-sounds = {"Soundtrack17": Sound(BARS * BAR, soundtrack)}
+sounds = {"Soundtrack17": Sound(BARS * BAR, soundtrack, peak=-1)}
