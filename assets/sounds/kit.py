@@ -63,6 +63,11 @@ def struck(t, pitch, *modes):
     return sum(strength * sine(t, pitch * multiple) * fade(t, time) for multiple, strength, time in modes)
 
 
+def dense(make, drive=2):
+    """As loud as before with a lower peak, so that others fit beside it."""
+    return lambda t: np.tanh(drive * make(t))
+
+
 def after(t, delay, make):
     """A sound that begins later: make gets the time since then."""
     start = round(delay * RATE)

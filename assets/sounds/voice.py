@@ -1,7 +1,7 @@
 """A mouth that sings and shouts, and the cries of those who are hit."""
 import numpy as np
 
-from kit import RATE, Sound, hiss, low, noise, path
+from kit import RATE, Sound, fade, hiss, low, noise, path
 
 # Three resonances in Hz, then how much voice and how much breath.
 mouths = {
@@ -36,7 +36,7 @@ def voice(t, letters, pitch, size=1.0, tilt=1.2):
         gain = k ** -tilt * np.clip((9500 - f) / 1500, 0, 1)
         for centre, width in resonances:
             gain = gain * resonance(f, centre / size, width)
-        sung += gain * np.sin(k * phase)
+        sung += gain * np.sin(k * phase + 1.2 * k * k)  # without high peaks, as they never swing together
         power += gain ** 2
     blown = sum(hiss(t, centre / size, 1200, seed) for seed, centre in enumerate(centres))
     return sung / np.sqrt(power) * loudness ** 2 + blown * breath
@@ -48,7 +48,8 @@ def cry(letters, *pitches, size=1.0, shake=(0, 1), rough=0, tilt=-0.3):
         depth, rate = shake
         wobble = 1 + depth * np.sin(2 * np.pi * rate * t) + low(noise(t, len(letters)), 30)
         throat = 1 - rough * (.5 + .5 * np.sin(2 * np.pi * 68 * t))
-        return voice(t, letters, path(t, *pitches) * wobble, size, tilt) * throat * (1 - (t / t[-1]) ** 5)
+        breath = (1 - fade(t, .012)) * (1 - (t / t[-1]) ** 5)  # the blow is heard first
+        return voice(t, letters, path(t, *pitches) * wobble, size, tilt) * throat * breath
     return make
 
 
