@@ -19,7 +19,8 @@ double timeIntervalSinceDate(Date date);
 double timeIntervalSinceNow(Date date);  // positive for a date in the future
 double timeIntervalBetweenOldAndRecentDate(Date old, Date recent);
 
-// From the local midnight of the (old) date's day.
+// By the clock on the wall, from the midnight of the (old) date's day. Every day ends after 24 hours:
+// where the clocks change on it, it begins an hour before or after 0.
 double timeIntervalSinceDateAtBeginOfDay(Date date);
 double timeIntervalBetweenOldDateAtBeginOfDayAndRecentDate(Date old, Date recent);
 

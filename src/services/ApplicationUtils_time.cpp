@@ -1,19 +1,27 @@
 #include "engine/Clock.h"
 #include "services/ApplicationUtils.h"
 
+#include <algorithm>
 #include <ctime>
+#include <ranges>
 
 namespace {
 
 using ApplicationUtils::Date;
 
-// Keeps the date's daylight-saving flag: on the day of a change its clock time counts, not the hours gone by.
-Date localMidnight(Date date) {
+constexpr Date day = 24 * 60 * 60;
+
+// What the clock on the wall shows, as seconds since its own 1970.
+Date wallTime(Date date) {
     const std::time_t time = date;
-    std::tm day{};
-    if (!localtime_r(&time, &day)) return date;
-    day.tm_hour = day.tm_min = day.tm_sec = 0;
-    return std::mktime(&day);
+    std::tm local{};
+    localtime_r(&time, &local);
+    return date + local.tm_gmtoff;
+}
+
+Date nextMidnight(Date date) {
+    const auto isSameDay = [today = wallTime(date) / day](Date later) { return wallTime(later) / day == today; };
+    return *std::ranges::partition_point(std::views::iota(date, date + 2 * day), isSameDay);
 }
 
 std::string written(const std::tm* moment, const std::string& format) {
@@ -42,11 +50,13 @@ double ApplicationUtils::timeIntervalBetweenOldAndRecentDate(Date old, Date rece
 }
 
 double ApplicationUtils::timeIntervalSinceDateAtBeginOfDay(Date date) {
-    return timeIntervalSinceDate(localMidnight(date));
+    return timeIntervalBetweenOldDateAtBeginOfDayAndRecentDate(date, getCurrentTime());
 }
 
 double ApplicationUtils::timeIntervalBetweenOldDateAtBeginOfDayAndRecentDate(Date old, Date recent) {
-    return timeIntervalBetweenOldAndRecentDate(localMidnight(old), recent);
+    const Date midnight = nextMidnight(old);
+    if (recent < midnight) return static_cast<double>(day - (midnight - recent));
+    return static_cast<double>(wallTime(recent) - wallTime(old) / day * day);
 }
 
 std::string ApplicationUtils::toLocalTimeString(Date date, const std::string& format) {
