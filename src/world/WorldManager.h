@@ -25,6 +25,7 @@ class SeasonGiftDescriptor;
 class UserDescriptor;
 class VIPDescriptor;
 class WorldDescriptor;
+struct SchemaStep;
 enum MiniGameType : std::int32_t;
 enum OnlineMiniGameType : std::int32_t;
 
@@ -149,7 +150,7 @@ private:
     void createWorlds();
     void createModeLocks();
     void openDatabase();
-    int updateSchema();  // SQLite's code
+    int updateSchema(const SchemaStep& step);  // SQLite's code
     void applyRows();
     void bringGiftsBackTo(std::int64_t date);
     bool isDailyRewardDue();

@@ -58,7 +58,7 @@ void WorldManager::loadDescriptors() {
     createCharacters();
     createSeasons();
     createWorlds();
-    SqliteFile::save([this] { return updateSchema(); });
+    for (const SchemaStep& step : schemaSteps) SqliteFile::save([this, &step] { return updateSchema(step); });
     {
         const std::lock_guard guard(storeMutex);
         applyRows();
@@ -88,17 +88,17 @@ void WorldManager::createWorlds() {
                                                 worlds[WorldPositionBackfireMissions]};
 }
 
-int WorldManager::updateSchema() {
+int WorldManager::updateSchema(const SchemaStep& step) {
     const std::lock_guard guard(storeMutex);
     if (!database->databaseOpened() && !Files::exists(database->getDatabasePath())) openDatabase();
     if (!database->databaseOpened()) return SQLITE_CANTOPEN;  // then this player isn't saved at all
-    int answer = SQLITE_OK;
-    for (const auto& [table, column, definition] : schemaSteps) {
-        if (column ? database->columnExists(table, column) : database->tableExists(table)) continue;
-        const std::string sql = column ? Database::sql("ALTER TABLE '%s' ADD COLUMN '%s' %s", table, column, definition)
-                                       : Database::sql("CREATE TABLE '%s' %s", table, definition);
-        if (!database->_executeUpdate(sql)) answer = database->lastErrorCode();
-    }
+    const auto& [table, column, definition] = step;
+    if (column ? database->columnExists(table, column) : database->tableExists(table)) return SQLITE_OK;
+    const std::string sql = column ? Database::sql("ALTER TABLE '%s' ADD COLUMN '%s' %s", table, column, definition)
+                                   : Database::sql("CREATE TABLE '%s' %s", table, definition);
+    if (database->_executeUpdate(sql)) return SQLITE_OK;
+    const int answer = database->lastErrorCode();
+    SqliteFile::takeIn(database->getSqlite3Handle());
     return answer;
 }
 

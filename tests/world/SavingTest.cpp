@@ -278,10 +278,24 @@ ssize_t readUnlessLast(int file, void* bytes, std::size_t count, off_t place) {
     return -1;
 }
 
-void useForReading(ssize_t (*function)(int, void*, std::size_t, off_t)) {
+int writesLeft = -1;
+
+ssize_t writeUnlessFull(int file, const void* bytes, std::size_t count, off_t place) {
+    if (writesLeft < 0 || writesLeft-- > 3) return pwrite(file, bytes, count, place);
+    errno = ENOSPC;
+    return -1;
+}
+
+// Null: the usual one.
+void useForFiles(decltype(readUnlessLast)* read, decltype(writeUnlessFull)* write) {
+    const std::pair<const char*, sqlite3_syscall_ptr> calls[] = {
+        {"pread", reinterpret_cast<sqlite3_syscall_ptr>(read)},
+        {"pread64", reinterpret_cast<sqlite3_syscall_ptr>(read)},
+        {"pwrite", reinterpret_cast<sqlite3_syscall_ptr>(write)},
+        {"pwrite64", reinterpret_cast<sqlite3_syscall_ptr>(write)},
+    };
     sqlite3_vfs* files = sqlite3_vfs_find(nullptr);
-    for (const char* name : {"pread", "pread64"})
-        files->xSetSystemCall(files, name, reinterpret_cast<sqlite3_syscall_ptr>(function));
+    for (const auto& [name, function] : calls) files->xSetSystemCall(files, name, function);
 }
 
 }  // namespace
@@ -290,7 +304,7 @@ TEST_CASE("no read that fails costs anything") {
     Progress progress;
     const std::string store = progress.folder.path + "store.sqlite";
     Store::open(store);
-    useForReading(readUnlessLast);
+    useForFiles(readUnlessLast, nullptr);
     bool hasFailed = true;
     for (int reads = 0; hasFailed; ++reads) {
         CAPTURE(reads);
@@ -305,8 +319,31 @@ TEST_CASE("no read that fails costs anything") {
         CHECK(progress.world->user->coins == reads);
         CHECK(Store::getInt("reads") == reads);
     }
-    useForReading(nullptr);
+    useForFiles(nullptr, nullptr);
     Store::open("");
+}
+
+TEST_CASE("a first session loses nothing, whenever its disk is full for some writes") {
+    useForFiles(nullptr, writeUnlessFull);
+    bool wasFull = true;
+    for (int writes = 3; wasFull; ++writes) {
+        CAPTURE(writes);
+        Progress progress;
+        progress.end();
+        Files::remove(progress.folder.path + "database.sqlite");
+        writesLeft = writes;
+        progress.start();
+        progress.world->unlockCharacter(progress.world->characterForType("killer_girl"));
+        progress.world->onlineMiniGames.back()->setWins(5);
+        progress.world->persistOnlineMiniGameDescriptor(progress.world->onlineMiniGames.back());
+        wasFull = std::exchange(writesLeft, -1) < 0;
+        saveCoins(progress, 77);
+        progress.restart();
+        CHECK(progress.world->characterForType("killer_girl")->lock->unLocked());
+        CHECK(progress.world->onlineMiniGames.back()->wins() == 5);
+        CHECK(progress.world->user->coins == 77);
+    }
+    useForFiles(nullptr, nullptr);
 }
 
 TEST_CASE("what still finds room overtakes nothing that doesn't") {
