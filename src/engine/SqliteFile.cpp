@@ -83,6 +83,10 @@ void SqliteFile::takeIn(sqlite3* database) {
 
 void SqliteFile::save(std::function<int()> change) {
     unsaved.push_back(std::move(change));
+    saveUnsaved();
+}
+
+void SqliteFile::saveUnsaved() {
     // What the file itself refuses, it always will: that keeps back nothing else.
     const auto isOver = [](const std::function<int()>& change) {
         const int answer = change() & 0xff;

@@ -28,6 +28,7 @@ void takeIn(sqlite3* database);
 // Makes a change, which answers with SQLite's code. What a full disk refuses is kept and made before the next change,
 // and no later one overtakes it: whichever files they are for, the disk holds what the player had at some moment.
 void save(std::function<int()> change);
+void saveUnsaved();    // tries again without one
 void forgetUnsaved();  // as the end of the process does
 
 bool isDamaged(sqlite3* database);  // false when it can't be read for another reason, such as a missing right

@@ -4,6 +4,7 @@
 #include "ads/GDPRManager.h"
 #include "ads/VorlanManager.h"
 #include "engine/Events.h"
+#include "engine/SqliteFile.h"
 #include "foundation/ScreenManager.h"
 #include "services/GameServiceManager.h"
 #include "services/Notifications.h"
@@ -107,6 +108,7 @@ void InitializationManager::didBecomeActive() {
 void InitializationManager::didEnterBackground() {
     SoundManager::sharedInstance().stopBackgroundMusic();
     Events::post(Notifications::applicationDidEnterBackground);
+    SqliteFile::saveUnsaved();  // phones may end the game without a word
 }
 
 void InitializationManager::willEnterForeground() {

@@ -272,3 +272,15 @@ TEST_CASE("neither a kill nor a full disk takes anything for nothing, at any mom
         }
     sqlite3_reset_auto_extension();
 }
+
+TEST_CASE("what a full disk refused is saved when the player leaves") {
+    Life life;
+    {
+        const FullDisk disk;
+        life.user().coins = 77;
+        life.world().persistUserDescriptor(&life.user());
+    }
+    InitializationManager::sharedInstance().didEnterBackground();
+    life.progress.restart();
+    CHECK(life.user().coins == 77);
+}
