@@ -74,6 +74,7 @@ TEST_CASE_FIXTURE(SkinStage, "a character is paid and chosen before all are draw
     tap(stage, select);
     CHECK(player.world->currentCharacter == wanted);
     CHECK(!select->isVisible());
+    CHECK(std::ranges::count(parts<SkinViewCharacterItem>(skins), true, &SkinViewCharacterItem::selected) == 1);
     CHECK(!part<Sprite>(item));  // still to be drawn
 
     stage.step(200);

@@ -2,6 +2,7 @@
 
 #include "tests/SourceFolder.h"
 
+#include <SDL_mixer.h>
 #include <doctest/doctest.h>
 #include <stdlib.h>
 #include <chrono>
@@ -49,6 +50,8 @@ TEST_CASE("a device and the recorder give out the same ids") {
         CHECK(Audio::play(beep) == Audio::invalidId);
         Audio::stop(ending);  // long gone
         CHECK(Audio::play(beep) == Audio::invalidId);
+        Audio::resume(music);
+        CHECK(!Mix_PausedMusic());
         Audio::stop(music);
         Audio::stop(loop);
         Audio::resume(paused);

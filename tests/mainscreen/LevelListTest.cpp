@@ -47,16 +47,19 @@ struct ListStage : LevelStage {
 }  // namespace
 
 TEST_CASE_FIXTURE(ListStage, "a win shows in the chapters' grids, where it opens the next level") {
-    for (int i = 0; i < 15; ++i) level(WorldPositionClassic, i)->setStars(2);
+    for (int i = 0; i < 14; ++i) level(WorldPositionClassic, i)->setStars(2);
     openList(LevelBasedModeTypeNormal);
     LevelListView *first = view<LevelListView>(0), *second = view<LevelListView>(1);
     const Theme* japan = ThemeManager::sharedInstance().themeForType(ThemeTypeJapan);
     const auto numberColor = [&] { return part<Label>(second)->textColor(); };
     CHECK(numberColor() == byteColor(Utils::ColorManager::colorForColorStruct(japan->backgroundColor)));
 
-    tapAt(second, level(WorldPositionClassic, 16)->frame.center());
+    const Point place = level(WorldPositionClassic, 15)->frame.center();
+    tapAt(first, place);
     CHECK(!scene);  // it is locked
-    tapAt(first, level(WorldPositionClassic, 15)->frame.center());
+    level(WorldPositionClassic, 14)->setStars(2);
+    progress.world->persistLevelDescriptor(level(WorldPositionClassic, 14));
+    tapAt(first, place);
     REQUIRE(scene);
     CHECK(scene->level == level(WorldPositionClassic, 15));
     win(1);

@@ -3,6 +3,7 @@
 #include "foundation/InteractionsManager.h"
 #include "play/Killer.h"
 #include "tests/minigames/GameOnStage.h"
+#include "world/Economy.h"
 
 #include <doctest/doctest.h>
 
@@ -32,6 +33,7 @@ struct Wall : GameOnStage<BBulletGameView> {
 TEST_CASE_FIXTURE(Wall, "each bullet of a burst takes one off a block, then the next line slides in") {
     const ForwardRefPtr<Block> block = view->createSquareBlockAtCenter({view->killer->shoulder.x, 500}, 3);
     block->line = 3;
+    view->createSensorAtCenter({view->killer->shoulder.x, 400}, SensorTypeCoins);
     const auto isInWall = [&] { return std::ranges::count(view->blocks, block) == 1; };
     view->bulletCount = 3;
     shootUp();
@@ -41,6 +43,7 @@ TEST_CASE_FIXTURE(Wall, "each bullet of a burst takes one off a block, then the 
     CHECK(isInWall());
     wait([&] { return block->count == 0; });
     CHECK(!isInWall());
+    CHECK(view->coins == Economy::bulletzCoin);
 
     const int first = lines()[0];
     waitForSlide();

@@ -58,6 +58,15 @@ TEST_CASE_FIXTURE(Climb, "the recoil throws the shooter up, round the screen, an
     CHECK_FALSE(view->livesLayer->isVisible());  // the panel lies there
 }
 
+TEST_CASE_FIXTURE(Climb, "whoever leans is turned further by a shot") {
+    for (const float lean : {-0.3f, 0.3f}) {
+        view->killer.angle = lean;
+        stage.step();
+        shoot();
+        CHECK(view->killer.angle / lean > 1);
+    }
+}
+
 TEST_CASE("a tablet shows the bullets above the instruction") {
     const Climb climb({768, 1024});
     const Node *bullet = climb.view->lifeIcons.front(), *text = climb.view->tutorialLabel;

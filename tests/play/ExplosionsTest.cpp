@@ -3,6 +3,7 @@
 #include "foundation/ParticleAnimation.h"
 #include "foundation/Polygon.h"
 #include "play/Bullet.h"
+#include "play/Switch.h"
 #include "play/Victim.h"
 #include "tests/play/PlayedLevel.h"
 
@@ -11,7 +12,8 @@
 #include <doctest/doctest.h>
 
 TEST_CASE("an explosion sets off its neighbours at once, breaks, pushes, kills and spares") {
-    PlayedLevel level(box(0, 0, R"("i":1,"f":true,"bo":true)") + "," +          // reaches 60 points far
+    PlayedLevel level(R"({"t":6,"i":9,"ce":[-200,0],"v":[0,0,-20,0,20,0],"swi":[3]},)" +
+                      box(0, 0, R"("i":1,"f":true,"bo":true)") + "," +          // reaches 60 points far
                       box(0, 75, R"("i":2,"f":true,"bo":true)") + "," +         // is set off
                       box(75, 0, R"("i":3,"f":true,"br":true,"ct":5)") + "," +  // breaks
                       box(-75, 0, R"("i":4,"rg":true)") + "," +                 // is pushed
@@ -29,7 +31,9 @@ TEST_CASE("an explosion sets off its neighbours at once, breaks, pushes, kills a
     CHECK(view->kills == 1);
     CHECK(view->victims[0]->killed);
     CHECK(view->victims[0]->head->hit);
+    CHECK(view->victims[0]->body->GetLinearVelocity().x > 1);
     CHECK_FALSE(view->victims[1]->killed);
+    CHECK(view->switches.front()->controlledShapes.empty());
     CHECK(view->debrisParticles->running.size() == 16);
     REQUIRE(view->fireManager->animations.size() == 2);
     const auto flash = [&](int index) { return view->fireManager->animations[index]->elements[0]->polygon->position; };

@@ -85,6 +85,7 @@ TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
         CHECK_FALSE(part<TextMaskedButtonWithBackground>(scene->gameView->skipView)->isEnabled());
         CHECK(panel() == coinsFor(c.newStars) + c.texts);
         CHECK(buttons().size() == c.buttons);
+        CHECK(std::ranges::count(calls, "finishLevel", &Java::Call::method) == 1);
         CHECK(events().find(c.event) != std::string::npos);
         tap(c.buttons == 3 ? buttons()[0] : buttons()[1]);  // out
         stage.step(20);

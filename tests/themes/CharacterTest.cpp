@@ -131,16 +131,18 @@ TEST_CASE("a figure stands with its near limbs in front, plain and mirrored") {
     }
 }
 
-TEST_CASE("a character is drawn anew in another GL context") {
+TEST_CASE("a character is drawn anew in another size and another GL context") {
     const HeadlessScreen screen({40, 40});
     ObjectPool pool;
     PlainCharacter character;
-    for (int context = 0; context < 2; ++context) {
+    for (const float height : {100, 60, 60}) {
+        character.theme.updateSizes(height);
         character.theme.loadSprites();
         const PaintedPicture picture(65, 120, [&](Utils::UCGContext* to) {
             character.theme.drawStandingInContext(to, {10, 10}, false);
         });
-        CHECK(picture.at({24, 60}) == blue);
+        CHECK(picture.at({10 + 0.14f * height, 110 - 0.5f * height}) == blue);
+        if (height == 100) continue;
         HeadlessScreen::replaceContext();
         Renderer::instance().begin();
     }

@@ -58,8 +58,9 @@ TEST_CASE_FIXTURE(Consents, "the pages of the consent popup store what the playe
         bool settings;
         const char *taps, *story;
         bool analytics, advertising;
+        bool before = true;  // both
     } cases[] = {
-        {false, "y", "finished, hidden", true, true},
+        {false, "y", "finished, hidden", true, true, false},
         {false, "ny", "finished, hidden", true, true},
         {false, "nnay", "", true, false},  // is warned
         {false, "nnayn", "finished, hidden", true, false},
@@ -72,7 +73,7 @@ TEST_CASE_FIXTURE(Consents, "the pages of the consent popup store what the playe
     };
     for (const auto& c : cases) {
         CAPTURE(c.taps);
-        set(true, true);
+        set(c.before, c.before);
         Owner owner;
         const ForwardRefPtr<GDPRManagerPopup> popup = GDPRManagerPopup::create();
         popup->consentDelegate = &owner;

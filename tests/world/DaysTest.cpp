@@ -254,6 +254,8 @@ TEST_CASE("a VIP's next content comes with the next day by the server's clock") 
     int answers = 0;
     progress.world->updateVIP(true, [&](bool) { ++answers; });
     CHECK(answers == 0);
+    progress.world->lastServerDate = today + 2 * day + 62;
     progress.world->updateVIP(false, [&](bool) { ++answers; });
     CHECK(answers == 1);
+    CHECK(std::ranges::count(progress.world->worlds[5]->levels, false, &LevelDescriptor::locked) == 3);
 }

@@ -86,8 +86,7 @@ TEST_CASE("all that was saved is there after a restart") {
                        .dailyRewardIndex = 8};
         world.persistUserDescriptor(world.user);
         world.persistUserDescriptor(world.user);
-        *world.vip = {
-            .day = 3, .enabled = true, .introductory = true, .expiration = 2000000000, .lastDate = 1700000000};
+        *world.vip = {.day = 3, .introductory = true, .expiration = 1600000000, .lastDate = 1700000000};
         world.persistVIPDescriptor(world.vip);
         world.powerUpForType(PowerUpTypeGrenade)->setCount(9);
         world.persistPowerUpDescriptor(world.powerUpForType(PowerUpTypeGrenade));
@@ -124,9 +123,9 @@ TEST_CASE("all that was saved is there after a restart") {
     CHECK(user.dailyRewardLastDate == 1700000000);
     CHECK(user.dailyRewardIndex == 8);
     CHECK(world.vip->day == 3);
-    CHECK(world.vip->enabled);
+    CHECK(!world.vip->enabled);
     CHECK(world.vip->introductory);
-    CHECK(world.vip->expiration == 2000000000);
+    CHECK(world.vip->expiration == 1600000000);
     CHECK(world.vip->lastDate == 1700000000);
     CHECK(world.powerUpForType(PowerUpTypeGrenade)->count == 9);
     CHECK(world.miniGameForType(MiniGameTypeFlip)->bestScore == 11);
