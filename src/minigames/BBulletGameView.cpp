@@ -78,19 +78,11 @@ void BBulletGameView::newGame() {
     resetValues();
     endSlide();
     bulletCount = score = 1;
-    bulletsToShoot = 0;
     firstBulletLanded = false;
     updateScore();
     createPhysicsWorld();
     layoutBar(true);
     updateBulletLeftCount();
-}
-
-void BBulletGameView::destroyWorld() {
-    leftKiller.reset();
-    rightKiller.reset();
-    GameView::destroyWorld();
-    blocks.clear();
 }
 
 void BBulletGameView::createInitialElements() {

@@ -3,6 +3,7 @@
 #include "desktop/LevelFile.h"
 #include "desktop/StartUp.h"
 #include "engine/Audio.h"
+#include "engine/Random.h"
 #include "foundation/Geometry.h"
 #include "minigames/DuelGameViewDelegate.h"
 #include "play/Bullet.h"
@@ -11,6 +12,7 @@
 #include "play/Killer.h"
 #include "play/Victim.h"
 #include "tests/engine/Story.h"
+#include "tests/minigames/Seen.h"
 #include "tests/play/PlayedLevel.h"
 
 #include <doctest/doctest.h>
@@ -146,6 +148,7 @@ TEST_CASE_FIXTURE(Duel, "who plays at the right is red there, aims there and win
 }
 
 TEST_CASE_FIXTURE(Duel, "a missing level has no players, and its match is a draw") {
+    load("");
     view->loadLevel({});
     view->startPVP();
     wait([] { return !story.empty(); });
@@ -193,11 +196,14 @@ TEST_CASE_FIXTURE(Duel, "three turns without a hit are a draw, and a hit is watc
 }
 
 TEST_CASE_FIXTURE(Duel, "a wall breaks when the players see its last hit, and not before") {
-    load("," + box(0, -20, R"("i":4,"f":true,"br":true,"ct":3)"));
-    play({.angle = 0}, {.angle = pi});
-    CHECK(told() == "");
-    watch();
-    CHECK(has(4));
+    view->perfectShots = 4;
+    load("," + box(0, -20, R"("i":4,"f":true,"br":true,"ct":4)"));
+    for (const DuelTurnDescriptor& opponents : {DuelTurnDescriptor{.angle = pi}, noShot}) {
+        play({.angle = 0}, opponents);
+        CHECK(told() == "");
+        watch();
+        CHECK(has(4));
+    }
     play({.angle = 0}, noShot);
     CHECK(has(4));
     watch();
@@ -233,6 +239,32 @@ TEST_CASE_FIXTURE(Duel, "who aims when the time is over shoots where the line po
     CHECK(told() == "");
     for (int i = 0; i < 20; ++i) view->emojiBarSendEmoji(view->emojiBar, 1);
     CHECK(view->emojisLeft == 0);
+}
+
+TEST_CASE_FIXTURE(Duel, "a rematch goes like the first match") {
+    view->overlayBob.init(0, 0, 1);  // it goes on between them
+    const auto match = [&](const char* kind, const DuelTurnDescriptor& turn) {
+        Random::seed(1);
+        load("," + box(0, -20, R"("i":4,"f":true,"br":true,"ct":2)"), kind);
+        view->startPVP();
+        std::vector<std::string> seen;
+        for (bool isOver = false; !isOver && seen.size() < 2000; isOver = story.ends_with("finish")) {
+            told();
+            if (view->state == DuelStepSimulationState::WaitingAsPlayer1) {
+                play(turn, {.angle = pi / 2});
+            } else if (view->state == DuelStepSimulationState::Aiming && view->timerValue < 0.9f) {
+                view->emojiBarSendEmoji(view->emojiBar, 1);
+                tapNow(view->killer->shoulder + Point{100, 0});
+            }
+            seen.push_back(seeNextFrame(stage, *view));
+        }
+        CHECK(!view->player2.isAlive());
+        return seen;
+    };
+    const DuelTurnDescriptor shot{.angle = 0}, lob{.angle = 1.1f, .power = 0.5f};
+    const auto first = match("ki", shot);
+    match("gki", lob);
+    CHECK((match("ki", shot) == first));
 }
 
 TEST_CASE("both phones of a match see the same, whatever their size") {

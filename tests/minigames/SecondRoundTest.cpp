@@ -1,0 +1,60 @@
+#include "minigames/BBulletGameView.h"
+#include "minigames/FlappyGameView.h"
+#include "minigames/FlipGameView.h"
+#include "play/Killer.h"
+#include "tests/minigames/GameOnStage.h"
+#include "tests/minigames/Seen.h"
+
+#include <doctest/doctest.h>
+#include <cmath>
+#include <optional>
+
+namespace {
+
+// A player who looks at the game and taps, or doesn't.
+
+std::optional<Point> choose(const FlappyGameView& game) {
+    const auto pipe = std::ranges::find_if(game.pipeList, [&](const FlappyPipe& pipe) {
+        return pipe.isBottom && pipe.right > game.bulletX - game.hitRadius;
+    });
+    const bool isLow =
+        game.waitingForTouch || pipe == game.pipeList.end() || game.bulletY < pipe->edgeY + 0.3f * game.gapHeight;
+    return isLow ? std::optional(Point{100, 100}) : std::nullopt;
+}
+
+std::optional<Point> choose(const FlipGameView& game) {
+    const bool pushesUp = std::cos(game.killer.angle) > 0.8f;
+    return pushesUp && game.velocity.y <= 0 ? std::optional(Point{100, 100}) : std::nullopt;
+}
+
+std::optional<Point> choose(const BBulletGameView& game) {
+    return game.touchState == game.idle ? std::optional(game.killer->shoulder + Point{-150, 300}) : std::nullopt;
+}
+
+// At last the player only watches.
+template <class View>
+std::vector<std::string> play(GameOnStage<View>& game, int frames) {
+    Random::seed(2);
+    game.view->newGame();
+    std::vector<std::string> seen;
+    for (int i = 0; i < frames; ++i) {
+        if (const auto place = choose(*game.view); place && i > 10 && i < 500) tapNow(*place);
+        seen.push_back(seeNextFrame(game.stage, *game.view) + std::to_string(game.view->coins));
+    }
+    return seen;
+}
+
+}  // namespace
+
+TEST_CASE_TEMPLATE("each round goes like the first, whenever the last one ended", View, FlappyGameView, FlipGameView,
+                   BBulletGameView) {
+    GameOnStage<View> game;
+    const auto first = play(game, 600);
+    CHECK(game.view->score > 2);
+    CHECK(game.view->coins > 2);
+    CHECK(told() == "over");
+    for (int frames = 14; frames < 600; frames += 14) {
+        const auto round = play(game, frames);
+        CHECK(std::ranges::mismatch(round, first).in1 - round.begin() == frames);
+    }
+}
