@@ -5,6 +5,7 @@
 #include "engine/Java.h"
 #include "tests/engine/Screen.h"
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -34,5 +35,13 @@ struct PartnerFixture {
         }
         calls.clear();
         return told;
+    }
+
+    // Does an ad lie on one of the game's own screens?
+    bool isAdShown() const {
+        const auto last = std::find_if(calls.rbegin(), calls.rend(), [](const engine::Java::Call& call) {
+            return call.method == "openYsAd" || call.method == "closeAd";
+        });
+        return last != calls.rend() && last->method == "openYsAd";
     }
 };

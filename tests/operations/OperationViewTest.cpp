@@ -157,12 +157,7 @@ TEST_CASE_FIXTURE(OperationPopups, "the ad of a popup that has opened meanwhile 
         stage.step(frames);
         PexoraSdk::Jni_AdVideoResult("homg_zudo#1");
         stage.step(30);
-        bool isAdOpen = false;
-        for (const Java::Call& call : calls) {
-            const bool opens = call.method == "openYsAd";
-            if (opens || call.method == "closeAd") isAdOpen = opens;
-        }
-        CHECK(!isAdOpen);
+        CHECK(!isAdShown());
         CHECK(leaveScene());
         settings->hideStatic();
         close(popup);

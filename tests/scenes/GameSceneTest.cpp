@@ -4,6 +4,7 @@
 #include "desktop/Attempt.h"
 #include "engine/Events.h"
 #include "engine/Text.h"
+#include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
 #include "overlays/SlotMachineView.h"
 #include "services/ApplicationUtils.h"
@@ -286,6 +287,41 @@ TEST_CASE_FIXTURE(LevelStage, "the slot machine that was paid opens wherever the
         CHECK(scene->gameView->isVisible());
         scene->quitInternal();
         stage.step(30);
+    }
+}
+
+TEST_CASE_FIXTURE(LevelStage, "the ad below a result leaves with it, whichever button is tapped") {
+    for (const int button : {0, 1, 2}) {
+        CAPTURE(button);
+        open(level(WorldPositionClassic, 2));
+        win(1);
+        CHECK(isAdShown());
+        tap(buttons()[button]);
+        CHECK(!isAdShown());
+        stage.step(60);
+        if (Scenes::running() == scene) scene->quitInternal();
+        stage.step(20);
+    }
+}
+
+TEST_CASE_FIXTURE(LevelStage, "an offer in a level can be declined, and the level goes on") {
+    open(level(WorldPositionClassic, 8));
+    const GameView* view = scene->gameView;
+    const Node* const buttons[] = {view->powerUpAllView->buttonForType(PowerUpTypeRocketLauncher),
+                                   view->powerUpAllView->buttonForType(PowerUpTypeReload),
+                                   part<TextMaskedButtonWithBackground>(view->skipView)};
+    for (const Node* button : buttons) {
+        CAPTURE(&button - buttons);
+        tap(button);
+        stage.step(220);  // the cross may come late
+        const auto* offer = part<PopupView>(scene);
+        REQUIRE(offer);
+        const float frames = view->frameCounter;
+        stage.step(5);
+        CHECK(view->frameCounter == frames);
+        tap(offer->closeButton);
+        stage.step(30);
+        CHECK(view->frameCounter > frames);
     }
 }
 

@@ -103,10 +103,12 @@ TEST_CASE_FIXTURE(OperationStage, "restarts are used up by resets and ways out, 
         auto* offer = part<ResetRefillView>(scene);
         REQUIRE(offer);
         CHECK(textsOf(offer) == "+2, MORE TRIES?");
+        const float frames = view->frameCounter;
         tap(accepted ? static_cast<Node*>(part<MaskedButtonWithBackground>(offer)) : offer->closeButton);
         stage.step(60);
         CHECK(part<ResetRefillView>(scene) == nullptr);
         CHECK(view->restartsLeft == accepted);
+        CHECK(view->frameCounter > frames);
         CHECK(!isLocked());
     }
     CHECK(standing() == "2 0 0");
