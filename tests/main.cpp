@@ -1,6 +1,8 @@
 #define DOCTEST_CONFIG_IMPLEMENT
 #include "desktop/StartUp.h"
 #include "engine/Object.h"
+#include "services/LocalizationManager.h"
+#include "services/SettingsManager.h"
 #include "tests/SourceFolder.h"
 
 #include <doctest/doctest.h>
@@ -16,6 +18,8 @@ extern "C" const char* __lsan_default_suppressions() {
 int main(int count, char** arguments) {
     const engine::ObjectPool pool;
     startTool();
+    SettingsManager::sharedInstance();  // has the fonts that players see
+    LocalizationManager::sharedInstance().languageOverride = "en";
     doctest::Context context(count, arguments);
     context.setOption("no-path-filenames", true);  // they would be relative to the build folder
     return context.run();

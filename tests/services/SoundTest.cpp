@@ -121,6 +121,7 @@ TEST_CASE("the phone shakes unless the player is against it") {
 
 TEST_CASE("languages without letters in the game's fonts get the phone's") {
     std::string& language = LocalizationManager::sharedInstance().languageOverride;
+    const std::string former = language;
     const struct {
         const char* language;
         bool ownFonts;
@@ -132,4 +133,5 @@ TEST_CASE("languages without letters in the game's fonts get the phone's") {
         CHECK(Files::exists(settings.boldFontName) == c.ownFonts);
         CHECK(Files::exists(settings.blackFontName) == c.ownFonts);
     }
+    language = former;
 }

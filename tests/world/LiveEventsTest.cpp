@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(Events, "what an operation's text doesn't say, or says wrongly
                                   operation.restartLimitFail(), operation.restartLimitVictory(), operation.costType(),
                                   operation.costRestartIncrement(), operation.costAmount()) +
                            operation.getPictureResourcePath();
-        if (const LocalizationDescriptor* texts = operation.getLocalizationForLocale())
+        if (const LocalizationDescriptor* texts = operation.getLocalizationForLocaleAppCodeOrDefault("de"))
             read += "|" + texts->title + " " + texts->description;
         for (const AchievementDescriptor& achievement : operation.achievements())
             read += format("|%i/%i/%i %ix%i ", achievement.category, achievement.achievementType, achievement.target,
