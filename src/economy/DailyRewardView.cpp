@@ -203,15 +203,14 @@ void DailyRewardView::claimDailyReward(int multiplier) {
     InteractionsManager::sharedInstance().ignoreInteractionsBriefly();  // a double tap doesn't answer the next offer
 }
 
-// The answer may come when the day has been claimed without it.
 void DailyRewardView::doubleClaimAction() {
     const ForwardRefPtr<DailyRewardView> kept = this;
-    VideoGateway::showRewardedInterstitial(video, [kept, reward = nextReward()] {
-        if (nextReward() == reward) kept->didWatchVideo();
-    });
+    VideoGateway::showRewardedInterstitial(video, [kept, reward = nextReward()] { kept->didWatchVideo(reward); });
 }
 
-void DailyRewardView::didWatchVideo() {
+// When the day has been claimed without it, a late video brings the second half.
+void DailyRewardView::didWatchVideo(const DailyRewardDescriptor* reward) {
+    if (nextReward() != reward) return WorldManager::sharedInstance().payDailyReward(reward, 1);
     (isClaimed ? hasNextDay : isDoubled) = true;
     claimDailyReward(isClaimed ? 1 : 2);
 }

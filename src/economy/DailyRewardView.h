@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+class DailyRewardDescriptor;
 class DailyRewardViewItem;
 
 // The calendar of rewards. The player claims the day that is due, twice as much for a video, and
@@ -34,7 +35,7 @@ private:
     void createButtons(float top);
     Node* addRockingButton(const std::string& text, Color color, float middleY);
     Node* addPlainButton(const char* textKey, float textSize, float top, std::function<void()> action);
-    void didWatchVideo();
+    void didWatchVideo(const DailyRewardDescriptor* reward);
 
     std::vector<DailyRewardViewItem*> items;
     UnownedPtr<Node> claimButton = nullptr, declineButton = nullptr;

@@ -98,6 +98,7 @@ public:
     DailyRewardDescriptor* dailyRewardAtIndex(int index) const;  // null outside the calendar
     void showDailyReward(std::function<void(bool due)> completion);
     void applyCurrentDailyReward(int multiplier);
+    void payDailyReward(const DailyRewardDescriptor* reward, int multiplier);
     void updateOperations() {}  // live events come with the game
     void updateOffers() {}
     std::vector<DailyRewardDescriptor*> dailyRewards;

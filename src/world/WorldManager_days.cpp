@@ -105,7 +105,11 @@ void WorldManager::applyCurrentDailyReward(int multiplier) {
     user->dailyRewardLastDate = serverDate > 0 ? serverDate : ApplicationUtils::getCurrentTime();
     ++user->dailyRewardIndex;
     log("time::DailyReward::lastdate=%lld", static_cast<long long>(user->dailyRewardLastDate));
+    payDailyReward(reward, multiplier);
+    Events::post(Notifications::didGetDailyReward, reward);
+}
 
+void WorldManager::payDailyReward(const DailyRewardDescriptor* reward, int multiplier) {
     const int amount = reward->amount * multiplier;
     const auto earned = [&](const char* item) {
         VorlanManager::sharedInstance().trackGameEconomyEvent("daily_gift", "earned", item, amount);
@@ -131,5 +135,4 @@ void WorldManager::applyCurrentDailyReward(int multiplier) {
             break;
     }
     persistUserDescriptor(user);
-    Events::post(Notifications::didGetDailyReward, reward);
 }

@@ -119,20 +119,17 @@ TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much wi
 
 TEST_CASE_FIXTURE(CalendarStage, "who taps the single reward while the video comes gets the double one") {
     Partner::settings().videoSeconds = 1;
-    const struct {
-        int frames;  // until that tap
-        int rewards;
-    } cases[] = {{0, 2}, {110, 2}, {130, 1}};  // the last video may never come, and claims no other day
-    for (const auto& c : cases) {
-        CAPTURE(c.frames);
+    for (const int frames : {0, 110, 130}) {  // by the last of them the video might never come, and the tap counts
+        CAPTURE(frames);
         const int coins = player.world->user->coins;
         const DailyRewardView* calendar = open(0);
         tapVideo(calendar, "CLAIM x2");
-        stage.step(c.frames);
+        stage.step(frames);
         tapPlain(calendar, "CLAIM");
+        CHECK(player.world->user->dailyRewardIndex == (frames > 120));
         Partner::playVideo(2);
         stage.step(30);
-        CHECK(player.world->user->coins == coins + c.rewards * Economy::dailyRewards[0].amount);
+        CHECK(player.world->user->coins == coins + 2 * Economy::dailyRewards[0].amount);
         CHECK(player.world->user->dailyRewardIndex == 1);
         tapPlain(calendar, "NO, THANKS");
         stage.step(30);
