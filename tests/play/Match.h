@@ -8,13 +8,14 @@
 
 // A level on a floor, with the shooter at the left; its owner notes what he hears.
 struct Match : PlayedLevel, GameViewDelegate {
-    Match(const std::string& elements, int shots, const std::string& shooter = R"("ki":true)")
+    Match(const std::string& elements, int shots, const std::string& shooter = R"("ki":true)",
+          HeadlessScreen::Kind kind = HeadlessScreen::Kind::None)
         : PlayedLevel(person(-190, 0, shooter) + R"(,{"ce":[0,60],"p":[[-220,-10,-220,10,220,10,220,-10]],"f":true},)" +
-                      elements) {
+                          elements,
+                      kind) {
         view->fixedShots = true;
         view->perfectShots = shots;
-        view->resetValues();
-        view->createPhysicsWorld();
+        view->doreset();
         view->delegate = this;
         told();
     }
