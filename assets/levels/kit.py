@@ -3,14 +3,16 @@ is 440 wide and 568 high. A level is a Level with things put into it."""
 
 import copy
 from contextlib import contextmanager
-from math import cos, radians, sin
+from math import cos, hypot, radians, sin
 
 HEIGHT = 88   # of a person
 GROUND = 264  # where people stand
 BOTTOM = 640  # below the edge of the tallest screen
-EDGE = 320    # beside the edge of the widest one
+EDGE = 376    # beside the edges of a square one
 NEAREST = 16  # of a wall to what stands beside it
 CORNERS = 20  # the most of a convex part
+GAP, BALL_GAP = 0.9, 0.3  # that the physics keep under what stands
+SHOOTERS = "ki", "gki", "hki", "hgki"
 
 
 class Misfit(Exception):
@@ -186,9 +188,26 @@ class Level:
             fourth = (self.switches + self.poly)[3]  # its fourth point is the place
             place = [self.hand[0] - fourth["ce"][0], self.hand[1] - fourth["ce"][1]]
             fourth["v"] = [4, 0, 0, 0, 0, 0, 0, 0, *place]
+        lifts = self._lifts()
+        poly = [{**piece, "ce": [piece["ce"][0], round(piece["ce"][1] - lifts.get(piece.get("i"), 0), 2)]}
+                for piece in self.poly]
         level = {"tr": self.target, "shots": self.shots,
-                 "j": {"switches": self.switches, "poly": self.poly, "pins": self.pins}}
+                 "j": {"switches": self.switches, "poly": poly, "pins": self.pins}}
         return mirrored(level) if self.turned else level
+
+    def _lifts(self):
+        """By piece, how far above its floor it comes to rest. There it begins, and nothing settles."""
+        held = {pin[end] for pin in self.pins for end in ("pia", "pib")}
+        floors = [(*edge(piece, part, min), piece["i"]) for piece in self.poly if "tp" in piece for part in piece["p"]]
+        loose = [(*foot(piece), piece["i"], BALL_GAP if "b" in piece else GAP) for piece in self.poly
+                 if not piece.get("f") and piece.get("i") not in held and not piece.keys() & {"by", *SHOOTERS}]
+        lifts = {}
+        for low, left, right, index, gap in sorted(loose, reverse=True):
+            below = [lifts.get(floor, 0) for y, start, end, floor in floors
+                     if abs(y - low) < 0.01 and start < right and left < end]
+            if below:
+                lifts[index] = max(below) + gap
+        return lifts
 
     def _index(self):
         self.count += 1
@@ -204,6 +223,27 @@ class Level:
 def height_at(x, start, end):
     """Of the line through two points."""
     return start[1] + (end[1] - start[1]) * (x - start[0]) / (end[0] - start[0])
+
+
+def laid(x, start, end, radius):
+    """The middle of a ball that lies on the line through two points."""
+    return x, height_at(x, start, end) - above(start, end, radius + BALL_GAP)
+
+
+def heaped(ball, start, end, radius):
+    """The middle of another ball of that size that lies on the line, and on the first one or against it."""
+    x, y = laid(ball[0], start, end, radius)
+    length = hypot(end[0] - start[0], end[1] - start[1])
+    along, down = (end[0] - start[0]) / length, (end[1] - start[1]) / length
+    low = y - ball[1]
+    reach = ((2 * radius) ** 2 - (low * along) ** 2) ** 0.5
+    way = min(-low * down - reach, -low * down + reach, key=lambda way: way * down)
+    return x + way * along, y + way * down
+
+
+def above(start, end, gap):
+    """How far above a line something is that keeps a gap to it."""
+    return gap * hypot(end[0] - start[0], end[1] - start[1]) / abs(end[0] - start[0])
 
 
 def corners(left, top, right, bottom):
@@ -234,6 +274,22 @@ def outline(boxes):
     points = [(xs[i], ys[j]) for i, j in path]
     return [point for before, point, after in zip(points[-1:] + points, points, points[1:] + points[:1])
             if (before[0] == point[0]) != (point[0] == after[0])]
+
+
+def edge(piece, part, end):
+    """The height of a part's upper (min) or lower (max) edge, and from where to where it runs."""
+    x, y = piece["ce"]
+    height = end(part[1::2])
+    places = [x + px for px, py in zip(part[0::2], part[1::2]) if py == height]
+    return y + height, min(places), max(places)
+
+
+def foot(piece):
+    """The same of a whole piece's lower edge. Balls and people stand on a point."""
+    if "tp" in piece:
+        return edge(piece, sum(piece["p"], []), max)
+    x, y = piece["ce"]
+    return y + max(piece["p"][0]), x, x
 
 
 def flat(points):

@@ -1,5 +1,5 @@
 """Tricks in which something is kept in balance, until a shot upsets it."""
-from kit import EDGE, GROUND, HEIGHT
+from kit import EDGE, GAP, GROUND, HEIGHT, heaped
 
 
 def counterweight(level, x=96, on=GROUND, drop=136, length=136, crate=56, stone=40, to=56):
@@ -24,7 +24,7 @@ def seesaw(level, x=144, on=GROUND, height=88, length=176, drop=120, size=56):
     level.plinth(left, EDGE, on)
     middle = left + length / 2
     level.shape([(middle - 24, on), (middle + 24, on), (middle, board + 16)], f=True)
-    level.mass(x - 32, board + 12, x + 24, on)
+    level.mass(x - 32, board + 12 + GAP, x + 24, on)
     plank = level.box(left, board, left + length, board + 12)
     level.pin(plank, middle, board + 6)
     held = level.box(left + 8, board - drop - size - 96, left + 40, board - drop - size - 64, f=True, br=True)
@@ -103,11 +103,14 @@ def hopper(level, x=120, on=GROUND, drop=96, width=144, size=22):
     neck = on - HEIGHT - drop
     left, right = x - width / 2, x + width / 2
     level.plinth(left, EDGE, on)
+    stones = [(x, neck - 8 - size)]
     for side, edge in (-1, left), (1, right):
-        level.shape([(x + side * 28, neck), (x + side * 28, neck - 16), (edge, neck - 80), (edge, neck - 64)], f=True)
+        slope = (x + side * 28, neck - 16), (edge, neck - 80)
+        level.shape([(x + side * 28, neck), *slope, (edge, neck - 64)], f=True)
+        stones.append(heaped(stones[0], *slope, size))
     level.box(x - 28, neck - 8, x + 28, neck + 12, f=True, br=True)
-    for dx, dy in (0, 1), (-1, 2.8), (1, 2.8):
-        level.ball(x + dx * (size + 1), neck - 8 - dy * size, size, hv=True)
+    for stone in stones:
+        level.ball(*stone, size, hv=True)
     level.villain(x, on)
     level.point = x - 28, neck + 4
 

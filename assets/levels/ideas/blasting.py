@@ -1,5 +1,5 @@
 """Tricks with bombs: the reach of a blast is one and a half times the bomb's width, from its middle."""
-from kit import EDGE, GROUND, HEIGHT
+from kit import EDGE, GAP, GROUND, HEIGHT
 
 
 def fuse(level, x=-8, on=136, count=4, step=44, size=32, low=64):
@@ -18,7 +18,8 @@ def airmail(level, x=120, top=-40, size=32, depth=192):
     level.mass(x - 64, top, x - 24, top + 40)
     level.mass(x + 24, top, EDGE, top + 40)
     level.box(x - 24, top, x + 24, top + 10, f=True)
-    level.box(x - size / 2, top + 40 + depth - size, x + size / 2, top + 40 + depth, bo=True, ig=True)
+    low = top + depth + 8 + GAP
+    level.box(x - size / 2, low, x + size / 2, low + size, bo=True, ig=True)
     level.box(x - 40, top + depth - 8, x + 40, top + depth + 8, f=True, br=True)
     level.villain(x, top)
     level.point = x - 40, top + depth

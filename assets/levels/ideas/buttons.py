@@ -1,5 +1,5 @@
 """Tricks with buttons: what is wired to one goes when it is hit, or comes."""
-from kit import EDGE, GROUND, HEIGHT, height_at
+from kit import EDGE, GROUND, HEIGHT, heaped, height_at, laid
 
 
 def hatch(level, x=112, depth=168, width=80, button=-136):
@@ -30,11 +30,14 @@ def avalanche(level, x=-8, on=112, count=3, radius=20, to=56):
     right = x + 2 * radius * count + 24
     press = level.switch((right - 8, on - 160), (right - 48, on - 160), colour=2)
     level.wall(right - 56, on - 184, right, on - 160)
-    level.shape([(x, on + 40), (x, on - 16), (right, on + 16), (right, on + 40)], f=True)
+    slope = (x, on - 16), (right, on + 16)
+    level.shape([(x, on + 40), *slope, (right, on + 40)], f=True)
     level.mass(x, on + 40, right)
     level.wire(press, level.wall(right - 12, on - 40, right, on + 16))
-    for i in range(count):
-        level.ball(right - 12 - radius * (2 * i + 1), on - radius - 8 * i, radius, hv=True)
+    ball = laid(right - 12 - radius, *slope, radius)
+    for _ in range(count):
+        level.ball(*ball, radius, hv=True)
+        ball = heaped(ball, *slope, radius)
     level.villain(right + to)
     level.point = right - 28, on - 152
 

@@ -42,10 +42,10 @@ def pulled_back(level, x=112, on=GROUND, height=112, rope=168, reach=128, size=4
     level.wall(x - 40, hook - 24, x, hook)
     bomb = level.box(at - size / 2, up - size / 2, at + size / 2, up + size / 2, bo=True)
     level.rope(bomb, at, up, x - 16, hook)
-    peg = level.box(at - 64, up + 24, at - 36, up + 52, f=True, br=True)
-    level.rope(bomb, at - size / 2, up, at - 40, up + 28, to=peg)
-    level.mass(at - 60, up + 52, at - 40, on)
-    level.point = at - 64, up + 38
+    peg = level.box(at - 64, up - 14, at - 36, up + 14, f=True, br=True)
+    level.rope(bomb, at - size / 2, up, at - 40, up, to=peg)
+    level.mass(at - 60, up + 14, at - 40, on)
+    level.point = at - 64, up
 
 
 def castle(level, x=40, on=GROUND, height=136, lean=24, deep=72):

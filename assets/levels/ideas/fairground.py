@@ -1,5 +1,5 @@
 """Tricks from fairs and feasts."""
-from kit import EDGE, GROUND, HEIGHT, height_at
+from kit import EDGE, GROUND, HEIGHT, heaped, laid
 
 
 def bell_tower(level, x=120, on=GROUND, drop=96, width=72):
@@ -36,11 +36,13 @@ def logs(level, x=-16, on=112, count=3, radius=18, to=64):
     """They lie on a slope, behind one stake."""
     right = x + 2 * radius * count + 28
     level.mass(x - 8, on + 36, right)
-    level.shape([(x - 8, on + 36), (x - 8, on - 20), (right, on + 12), (right, on + 36)], f=True)
+    slope = (x - 8, on - 20), (right, on + 12)
+    level.shape([(x - 8, on + 36), *slope, (right, on + 36)], f=True)
     level.box(right - 16, on - 2 * radius - 72, right - 2, on + 8, f=True, br=True)
-    for i in range(count):
-        centre = right - 17 - radius * (2 * i + 1)
-        level.ball(centre, height_at(centre, (x - 8, on - 20), (right, on + 12)) - 1.05 * radius, radius, hv=True)
+    log = laid(right - 16 - radius, *slope, radius)
+    for _ in range(count):
+        level.ball(*log, radius, hv=True)
+        log = heaped(log, *slope, radius)
     level.villain(right + to)
     level.point = right - 16, on - 2 * radius - 60
 
@@ -85,6 +87,6 @@ def balcony(level, x=120, height=160, width=88):
     level.mass(right, top - 120, EDGE)
     floor = level.blocks([(left, top, right - 2, top + 12), (left, top - 32, left + 6, top)])
     level.pin(floor, right - 6, top + 6)
-    level.shape([(left + 8, top + 14), (left + 28, top + 14), (right, top + 72), (right, top + 96)], f=True, br=True)
+    level.shape([(left + 8, top + 13), (left + 28, top + 13), (right, top + 72), (right, top + 96)], f=True, br=True)
     level.villain(x, top)
     level.point = left + 16, top + 24

@@ -1,5 +1,5 @@
 """Tricks in which something falls, or somebody. Each ends with the point that wants to be hit."""
-from kit import EDGE, GROUND, HEIGHT
+from kit import EDGE, GAP, GROUND, HEIGHT
 
 
 def anvil(level, x=136, on=GROUND, drop=120, width=48):
@@ -21,8 +21,9 @@ def guillotine(level, x=128, on=GROUND, drop=96, blade=88):
     level.wall(x - 48, peg + 8, x - 32, on)
     level.wall(x + 32, peg - blade - 24, x + 48, on)
     level.box(x - 40, peg - 16, x - 16, peg + 8, f=True, br=True)
-    top = peg - blade - 16
-    level.shape([(x - 30, top), (x - 30, peg - 40), (x + 30, peg - 16), (x + 30, top)], hv=True)
+    edge = peg - 22  # it lies on the peg's corner
+    top = edge + 24 - blade
+    level.shape([(x - 29, top), (x - 29, edge), (x + 31, edge + 24), (x + 31, top)], hv=True)
     level.villain(x, on)
     level.point = x - 40, peg - 4
 
@@ -112,7 +113,7 @@ def trapdoor(level, x=104, depth=160, width=64):
     floor = level.box(x - width / 2, top, x + width / 2, top + 12)
     level.pin(floor, x + width / 2 - 4, top + 6)
     level.mass(x - width / 2 - 48, top + 36, x - width / 2 - 16)
-    level.box(x - width / 2 - 40, top + 12, x - width / 2 + 12, top + 36, f=True, br=True)
+    level.box(x - width / 2 - 40, top + 12 + GAP, x - width / 2 + 12, top + 36, f=True, br=True)
     level.villain(x, top)
     level.point = x - width / 2 - 40, top + 24
 
@@ -201,7 +202,7 @@ def cable_car(level, x=104, height=128, rope=144):
     cabin = level.blocks([(x - 44, top - 112, x + 44, top - 100), (x + 36, top - 100, x + 44, top),
                           (x - 44, top, x + 44, top + 12)])
     bolt = level.box(x - 16, top - 112 - rope, x + 16, top - 80 - rope, f=True, br=True)
-    level.rope(cabin, x, top - 112, x, top - 80 - rope, to=bolt)
+    level.rope(cabin, x + 4, top - 112, x + 4, top - 80 - rope, to=bolt)
     level.villain(x - 4, top)
     level.point = x - 16, top - 96 - rope
 
@@ -226,6 +227,6 @@ def axe(level, x=128, on=GROUND, length=136, reach=40):
     beam = level.blocks([(x - length, hinge - 6, x + 14, hinge + 6),
                          (x - length, hinge + 6, x - length + 28, hinge + 30)], hv=True)
     level.pin(beam, x + 8, hinge)
-    level.box(x - length - 4, hinge + 30, x - length + 32, hinge + 54, f=True, br=True)
+    level.box(x - length - 4, hinge + 30 + GAP, x - length + 32, hinge + 54, f=True, br=True)
     level.villain(x + 8, on)
     level.point = x - length - 4, hinge + 42

@@ -1,7 +1,7 @@
 """The scenes of the first sixteen levels: each stands for itself."""
 from math import cos, pi, sin
 
-from kit import EDGE, corners
+from kit import EDGE, GAP, corners
 
 
 def in_one_line(level):
@@ -28,7 +28,7 @@ def under_the_roof(level):
 def hammer(level):
     """A push, and it falls the other way."""
     level.ground()
-    level.wall(-8, 8, 16, 264)
+    level.wall(-8, 8 + GAP, 16, 264)
     level.wall(16, 136, 64, 264)
     stick = level.box(36, 8, 44, 128)
     head = level.box(-8, -40, 72, 8)

@@ -1,5 +1,5 @@
 """Tricks in which a floor gives way, or has a hole."""
-from kit import EDGE, GROUND, Misfit
+from kit import EDGE, GAP, GROUND, Misfit
 
 
 def rope_bridge(level, x=96, height=152, width=176, sag=28, planks=5):
@@ -115,7 +115,7 @@ def swing_boat(level, x=120, on=GROUND, height=96, rope=144, reach=96, width=72)
     board = level.box(seat - width / 2, low, seat + width / 2, low + 12)
     for side in 4 - width / 2, width / 2 - 4:
         level.rope(board, seat + side, low, x + side, hook)
-    level.box(seat - width / 2, low + 12, seat + width / 2, low + 36, f=True, br=True)
+    level.box(seat - width / 2, low + 12 + GAP, seat + width / 2, low + 36, f=True, br=True)
     level.villain(seat, low)
     level.point = seat - width / 2, low + 24
 

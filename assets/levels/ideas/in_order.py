@@ -1,5 +1,5 @@
 """Tricks in which one thing must come before another."""
-from kit import EDGE, GROUND, HEIGHT, height_at
+from kit import EDGE, GROUND, HEIGHT, height_at, laid
 
 
 def _bell(level, *bodies, sky=-208, colour=0, size=56):
@@ -44,7 +44,7 @@ def missing_plank(level, x=-48, on=GROUND, height=208, length=208, gap=72, fall=
     plank = level.shape([up(middle - gap / 2), up(middle + gap / 2), up(middle + gap / 2, -12), up(middle - gap / 2, -12)],
                         f=True, si=True)
     level.box(x + 44, up(x + 44)[1] - 56, x + 58, up(x + 58)[1] - 1, f=True, br=True)
-    level.ball(x + 42 - radius, up(x + 42 - radius)[1] - radius - 2, radius, hv=True)
+    level.ball(*laid(x + 44 - radius, start, end, radius), radius, hv=True)
     level.wall(x - 8, top - fall - 40, x, on)
     level.mass(right + to + 28, top - 24, EDGE, on)
     level.villain(right + to, on)

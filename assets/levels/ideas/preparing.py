@@ -1,7 +1,7 @@
 """Tricks in which the first shot gets something ready for the second."""
 from math import cos, dist, radians, sin
 
-from kit import EDGE, GROUND, HEIGHT, height_at
+from kit import EDGE, GAP, GROUND, HEIGHT, height_at, laid
 
 
 def _leaning(x, y, degrees):
@@ -46,7 +46,7 @@ def lowered_bomb(level, x=144, on=GROUND, height=120, size=40, up=160, hook=-152
     level.point = at - 16, hook - 12
 
 
-def fork(level, x=88, on=GROUND, width=48, height=184, drop=24, flap=88, radius=16, lean=36, thick=32):
+def fork(level, x=88, on=GROUND, width=48, height=184, drop=24, flap=88, radius=16, lean=32, thick=32):
     """A flap would lead the ball to the hostage: turn it, then let the ball go."""
     top = on - height
     level.plinth(x - width - 16, EDGE, on)
@@ -57,9 +57,9 @@ def fork(level, x=88, on=GROUND, width=48, height=184, drop=24, flap=88, radius=
     place = _leaning(x, top - 12, lean)
     board = level.shape([place(-2, -8), place(flap, -3), place(flap, 3), place(-2, 8)], hv=True)
     level.pin(board, x, top - 12)
-    stop = place(0.8 * flap, -7)
-    for side in stop[0] - x, x - stop[0]:
-        level.wall(x + side - 5, stop[1] - 5, x + side + 5, stop[1] + 5)
+    stop = place(0.8 * flap, -4 - GAP)
+    for side in stop[0] - x - 5, x - stop[0] + 5:
+        level.wall(x + side - 5, stop[1], x + side + 5, stop[1] + 10)
     shelf = top - flap - drop
     level.box(x - 48, shelf - thick, x + 24, shelf, f=True, br=True)
     level.wall(x - 48, shelf + 2, x + 24, shelf + 8, be=True)
@@ -92,7 +92,7 @@ def lowered_bridge(level, x=-56, on=GROUND, height=184, fall=40, length=200, gap
     held = level.box(far + 4, tip[1] - hook, far + 36, tip[1] - hook + 32, f=True, br=True)
     level.rope(bridge, *tip, far + 12, tip[1] - hook + 28, to=held)
     post = near - 16
-    level.ball(*up(post - radius - 2, radius + 2), radius, hv=True)
+    level.ball(*laid(post - radius, start, end, radius), radius, hv=True)
     level.shape([up(post, 1), up(post + 14, 1), up(post + 14, 72), up(post, 72)], f=True, br=True)
     level.mass(right + to + 28, top - 24, EDGE, on)
     level.villain(right + to, on)
@@ -112,7 +112,7 @@ def upper_floor(level, x=136, on=GROUND, drop=56, width=48, key=-96, high=-120):
     level.point = x - half - 20, (top + 12 + on) / 2
 
 
-def lid(level, x=152, on=GROUND, apart=96, drop=136, size=48, width=72, lean=32, thick=20):
+def lid(level, x=152, on=GROUND, apart=96, drop=136, size=48, width=72, lean=26, thick=20):
     """Stones would fall on both of them: first the lid over the hostage."""
     near, half, high = x - apart, width / 2, on - HEIGHT - 16
     shelf = on - HEIGHT - drop
@@ -126,8 +126,8 @@ def lid(level, x=152, on=GROUND, apart=96, drop=136, size=48, width=72, lean=32,
     place = _leaning(*hinge, lean)
     board = level.shape([place(-2, -5), place(width + 8, -5), place(width + 8, 5), place(-2, 5)], hv=True)
     level.pin(board, *hinge)
-    stop = place(24, -5)
-    level.wall(stop[0] - 12, stop[1] - 4, stop[0], stop[1] + 4)
+    stop = place(24, -5 - GAP)
+    level.wall(stop[0] - 12, stop[1], stop[0], stop[1] + 8)
     level.hostage(near, on)
     level.villain(x, on)
     level.box(near - 32, shelf - thick, x + 32, shelf, f=True, br=True)

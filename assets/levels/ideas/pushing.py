@@ -1,5 +1,5 @@
 """Tricks in which a bullet pushes something over or off."""
-from kit import EDGE, GROUND
+from kit import EDGE, GAP, GROUND
 
 
 def ledge(level, x=160, roof=40, to=112, size=40):
@@ -52,7 +52,7 @@ def dominoes(level, x=-8, on=120, count=5, step=28, height=64, to=48):
 def gate(level, x=40, on=GROUND, height=152):
     """A door on a hinge in the ground."""
     level.plinth(x - 24, EDGE, on)
-    door = level.box(x, on - height, x + 16, on, hv=True)
+    door = level.box(x, on - height, x + 16, on - GAP, hv=True)
     level.pin(door, x + 16, on)
     level.villain(x + height - 16, on)
     level.point = x, on - height + 16
@@ -65,7 +65,7 @@ def flowerpots(level, x=128, on=GROUND, height=200, count=3):
     level.mass(x + 64, top - 40, EDGE, on)
     board = level.box(x - 56, top, x + 56, top + 8)
     level.pin(board, x + 48, top + 4)
-    level.box(x - 56, top + 8, x - 36, top + 32, f=True, br=True)
+    level.box(x - 56, top + 8 + GAP, x - 36, top + 32, f=True, br=True)
     for i in range(count):
         level.box(x - 44 + 32 * i, top - 28, x - 20 + 32 * i, top, hv=True)
     level.villain(x - 16, on)

@@ -1,5 +1,5 @@
 """Tricks with balls."""
-from kit import EDGE, GROUND, HEIGHT, Misfit
+from kit import EDGE, GAP, GROUND, HEIGHT, Misfit
 
 
 def _drop(rope, reach):
@@ -26,8 +26,10 @@ def barrels(level, x=-8, on=128, radius=20, to=72):
     level.mass(x - 12, on, right)
     level.wall(x - 12, on - 24, x, on)
     level.wall(right - 12, on - 24, right, on)
-    for dx, dy in (1, 1), (3, 1), (2, 2.74):
-        level.ball(x + 6 + dx * (radius - 1), on - dy * radius, radius)
+    for at in x + radius, right - 12 - radius:
+        level.ball(at, on - radius, radius)
+    high = on - radius - ((2 * radius) ** 2 - (radius + 6) ** 2) ** 0.5
+    level.ball(x + 2 * radius + 6, high, radius)
     level.villain(right + to)
     level.point = x + radius, on - 2.74 * radius
 
@@ -56,9 +58,9 @@ def bowls(level, x=112, on=GROUND, radius=22, drop=120):
     dish = level.blocks([(x - 56, top - 24, x - 48, top), (x - 56, top, x + 64, top + 10),
                          (x + 56, top - 24, x + 64, top)])
     level.pin(dish, x + 56, top + 5)
-    level.box(x - 56, top + 10, x - 36, top + 32, f=True, br=True)
-    for side in -24, 24:
-        level.ball(x + side, top - radius, radius, hv=True)
+    level.box(x - 56, top + 10 + GAP, x - 36, top + 32, f=True, br=True)
+    for at in x + 56 - 3 * radius, x + 56 - radius:
+        level.ball(at, top - radius, radius, hv=True)
     level.villain(x - 16, on)
     level.point = x - 56, top + 20
 
@@ -85,6 +87,6 @@ def ram(level, x=136, height=96, rope=152, reach=120, length=72):
     log = level.box(rest, low, rest + length, low + 24, hv=True)
     for side in 6, length - 6:
         level.rope(log, rest + side, low, rest + reach + side, hook)
-    level.box(rest + 8, low + 24, rest + 40, low + 48, f=True, br=True)
+    level.box(rest + 8, low + 24 + GAP, rest + 40, low + 48, f=True, br=True)
     level.mass(rest, low + 48, rest + 48)
     level.point = rest + 8, low + 36

@@ -49,8 +49,8 @@ def snow_slip(level, x=64, on=GROUND, eaves=-24, run=136, rise=88, to=-8):
     level.mass(x + 40, eaves + 24, x + run, on)
     level.shape([(x, eaves), (x, eaves + 24), (x + run, eaves + 24), (x + run, eaves - rise)], f=True)
     slope = rise / run
-    level.shape([(x + 8, eaves - 8 * slope - 2), (x + 88, eaves - 88 * slope - 2), (x + 88, eaves - 88 * slope - 36),
-                 (x + 8, eaves - 8 * slope - 36)], hv=True)
+    level.shape([(x + 5, eaves - 5 * slope - 1), (x + 85, eaves - 85 * slope - 1), (x + 85, eaves - 85 * slope - 35),
+                 (x + 5, eaves - 5 * slope - 35)], hv=True)
     level.box(x - 28, eaves - 32, x + 4, eaves, f=True, br=True)
     level.villain(x + to, on)
     level.point = x - 28, eaves - 16

@@ -1,20 +1,23 @@
 """Tricks in which something heavy wants to go, and a piece of wood stops it."""
 from math import cos, pi, sin
 
-from kit import EDGE, GROUND, HEIGHT, Misfit, height_at
+from kit import EDGE, GAP, GROUND, HEIGHT, Misfit, above, heaped, height_at, laid
 
 
-def silo(level, x=112, on=GROUND, drop=88, count=3, radius=18, mouth=48):
+def silo(level, x=112, on=GROUND, drop=88, radius=18, mouth=48):
     """A funnel full of stones, closed by a plank."""
     neck, half = on - HEIGHT - drop, mouth / 2
     rim = neck - 80
     level.plinth(x - 40, EDGE, on)
-    level.shape([(x - half, neck), (x - 72, rim), (x - 88, rim), (x - 88, neck + 8), (x - half, neck + 8)], f=True)
-    level.shape([(x + half, neck), (x + 72, rim), (x + 88, rim), (x + 88, neck + 8), (x + half, neck + 8)], f=True)
+    stones = [(x, neck + 8 - radius)]
+    for side in -1, 1:
+        slope = (x + side * half, neck), (x + side * 72, rim)
+        level.shape([*slope, (x + side * 88, rim), (x + side * 88, neck + 8), (x + side * half, neck + 8)], f=True)
+        stones.append(heaped(stones[0], *slope, radius))
     level.mass(x + 72, neck + 8, x + 88, on)
     level.box(x - half - 32, neck + 8, x + half + 8, neck + 28, f=True, br=True)
-    for i in range(count):
-        level.ball(x + 8 * (i % 2) - 4, neck + 6 - radius * (2 * i + 1), radius, hv=True)
+    for stone in stones:
+        level.ball(*stone, radius, hv=True)
     level.villain(x, on)
     level.point = x - half - 32, neck + 18
 
@@ -67,8 +70,9 @@ def snow(level, x=112, on=GROUND, eaves=208, rise=72, length=112, to=20):
     def up(at, height):
         return at, height_at(at, (x, top), ridge) - height
 
-    for start in x + 10, x + 46:
-        level.shape([up(start, 2), up(start + 34, 2), up(start + 34, 36), up(start, 36)], hv=True)
+    low = above((x, top), ridge, GAP)
+    for start in x + 6 + GAP, x + 40 + 2 * GAP:
+        level.shape([up(start, low), up(start + 34, low), up(start + 34, 36), up(start, 36)], hv=True)
     level.box(x - 12, top - 36, x + 6, top + 4, f=True, br=True)
     level.villain(x - to, on)
     level.point = x - 12, top - 16
@@ -79,13 +83,15 @@ def dam(level, x=112, on=GROUND, height=208, count=4, radius=16, to=24):
     top = on - height
     end = x + 2 * radius * count + 16
     level.plinth(x - 64, EDGE, on)
-    level.shape([(x, top), (end, top - 24), (end, top + 24), (x, top + 24)], f=True)
+    slope = (x, top), (end, top - 24)
+    level.shape([*slope, (end, top + 24), (x, top + 24)], f=True)
     level.mass(x + 32, top + 24, end, on)
     level.mass(end, top - 72, EDGE, on)
     level.box(x - 4, top - 48, x + 10, top - 1, f=True, br=True)
-    for i in range(count):
-        at = x + 12 + radius * (2 * i + 1)
-        level.ball(at, height_at(at, (x, top), (end, top - 24)) - radius - 2, radius, hv=True)
+    stone = laid(x + 10 + radius, *slope, radius)
+    for _ in range(count):
+        level.ball(*stone, radius, hv=True)
+        stone = heaped(stone, *slope, radius)
     level.villain(x - to, on)
     level.point = x - 4, top - 28
 
@@ -108,7 +114,7 @@ def catapult(level, x=96, on=GROUND, drop=136, length=196, height=72, hook=-216)
     left, right = x - length / 2, x + length / 2
     level.plinth(left - 8, EDGE, on)
     level.mass(x - 10, top, x + 10, on)
-    level.mass(right - 44, top, right, on)
+    level.mass(right - 44, top + GAP, right, on)
     plank = level.box(left, top - 12, right, top)
     level.pin(plank, x, top - 6)
     held = level.box(left - 4, hook - 16, left + 36, hook + 16, f=True, br=True)
@@ -122,7 +128,7 @@ def scales(level, x=72, on=GROUND, drop=112, arm=96, hook=40):
     """A beam lies on a mast: a crate keeps the weight up."""
     beam = on - HEIGHT - drop - hook - 48
     level.plinth(x - 16, EDGE, on)
-    level.mass(x - 8, beam + 8, x + 8, on)
+    level.mass(x - 8, beam + 8 + GAP, x + 8, on)
     bar = level.box(x - arm, beam - 4, x + arm, beam + 8)
     level.box(x - arm - 4, beam - 38, x - arm + 28, beam - 5, f=True, br=True)
     load = level.box(x + arm - 36, beam + hook, x + arm + 20, beam + hook + 48, hv=True)
@@ -137,7 +143,7 @@ def palm(level, x=112, on=GROUND, height=232, radius=15, string=24):
     level.plinth(x - 48, EDGE, on)
     level.shape([(x + 48, on), (x + 72, on), (x + 24, top), (x + 12, top)], f=True)
     crown = level.box(x - 48, top - 28, x + 48, top - 2, f=True, br=True)
-    for side in -32, 0:
+    for side in -2 * radius - 2, 0:
         nut = level.ball(x + side, top + string + radius, radius, hv=True)
         level.rope(nut, x + side, top + string, x + side, top - 2, to=crown)
     level.villain(x - 16, on)

@@ -1,5 +1,5 @@
 """Tricks with a door: a button or a blow opens it, and something comes out."""
-from kit import EDGE, GROUND, HEIGHT
+from kit import EDGE, GROUND, HEIGHT, heaped
 
 
 def bomb_bay(level, x=128, on=GROUND, drop=152, size=40, button=96):
@@ -16,18 +16,20 @@ def bomb_bay(level, x=128, on=GROUND, drop=152, size=40, button=96):
     level.point = x - button - 8, floor - 84
 
 
-def ball_chute(level, x=120, on=GROUND, drop=104, balls=3, button=-168):
+def ball_chute(level, x=120, on=GROUND, drop=104, button=-168):
     """A funnel full of balls, and the button opens it."""
     mouth = on - HEIGHT - drop
     press = level.switch((x - 76, button + 40), (x - 76, button), colour=3)
     level.plinth(x - 40, EDGE, on)
     level.wall(x - 76, button - 16, x - 52, button + 56)
+    stones = [(x, mouth - 30)]
     for side in -1, 1:
-        level.shape([(x + side * 24, mouth), (x + side * 24, mouth - 12), (x + side * 72, mouth - 60),
-                     (x + side * 72, mouth)], f=True)
+        slope = (x + side * 24, mouth - 12), (x + side * 72, mouth - 60)
+        level.shape([(x + side * 24, mouth), *slope, (x + side * 72, mouth)], f=True)
+        stones.append(heaped(stones[0], *slope, 18))
     level.wire(press, level.wall(x - 24, mouth - 12, x + 24, mouth))
-    for i in range(balls):
-        level.ball(x + (0, -24, 24, 0)[i], mouth - (30, 64, 64, 98)[i], 18, hv=True)
+    for stone in stones:
+        level.ball(*stone, 18, hv=True)
     level.villain(x, on)
     level.point = x - 84, button + 20
 

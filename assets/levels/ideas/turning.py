@@ -1,5 +1,5 @@
 """Tricks that turn about a pin."""
-from kit import EDGE, GROUND
+from kit import EDGE, GAP, GROUND
 
 
 def springboard(level, x=104, on=GROUND, arm=72, drop=136, lift=40):
@@ -7,7 +7,7 @@ def springboard(level, x=104, on=GROUND, arm=72, drop=136, lift=40):
     board, hook = on - lift, on - lift - drop - 104
     level.plinth(x - arm - 16, EDGE, on)
     level.shape([(x - 16, on), (x + 16, on), (x, board + 12)], f=True)
-    level.mass(x + arm - 24, board + 10, x + arm, on)
+    level.mass(x + arm - 24, board + 10 + GAP, x + arm, on)
     level.pin(level.box(x - arm, board, x + arm, board + 10), x, board + 5)
     level.blocks([(x + arm + 24, hook - 24, x + arm + 56, on), (x - arm, hook - 24, x + arm + 24, hook)], f=True)
     block = level.box(x - arm, hook, x - arm + 36, hook + 36, f=True, br=True)
@@ -38,7 +38,7 @@ def mill_wings(level, x=72, on=GROUND, height=152, arm=112, to=76):
     wings = level.blocks([(x - arm, hub - 8, x + arm, hub + 8), (x - 8, hub - arm, x + 8, hub - 8),
                           (x - 8, hub + 8, x + 8, hub + arm)])
     level.pin(wings, x, hub, m=True, ms=6, mt=2000, mcw=True)
-    level.box(x - arm, hub - 40, x - arm + 32, hub - 8, f=True, br=True)
+    level.box(x - arm, hub - 40, x - arm + 32, hub - 8 - GAP, f=True, br=True)
     level.villain(x + to, on)
     level.point = x - arm, hub - 24
 
