@@ -112,13 +112,32 @@ float openTimeOf(ShootingRange& range, const Shots& shots) {
     return static_cast<float>(won) / moments;
 }
 
-// Such as "4/9/30 s (a villain lives)"; empty: the shots always win.
+// Such as "0.5/4/30 s (a villain lives)"; empty: the shots always win.
 std::string lostAfter(ShootingRange& range, const Shots& shots) {
     const std::vector<float> times = range.lostAfter(shots);
     if (times.empty()) return "";
     std::string text;
-    for (const float time : times) text += engine::format("%s%.0f", text.empty() ? "" : "/", time);
+    for (const float time : times) text += engine::format("%s%.2g", text.empty() ? "" : "/", time);
     return text + " s (" + range.play(shots, times.front()).missing() + ")";
+}
+
+// On every screen. What happens on the usual one is told as it is, the rest with its screen.
+LevelWatch watchOnAll(ShootingRange& range) {
+    LevelWatch all;
+    for (const engine::Size screen : screens) {
+        range.useScreen(screen);
+        const LevelWatch watch = watchLevel(range);
+        all.movesByDesign |= watch.movesByDesign;
+        for (const std::string& fault : watch.faults) {
+            const auto isSame = [&](const std::string& known) { return known.starts_with(fault); };
+            if (std::ranges::any_of(all.faults, isSame)) continue;
+            const bool isUsual = screen.width == usualScreen.width;
+            all.faults.push_back(isUsual ? fault
+                                         : fault + engine::format(" on %.0fx%.0f", screen.width, screen.height));
+        }
+    }
+    range.useScreen(usualScreen);
+    return all;
 }
 
 void judgeLuck(ShootingRange& range, LevelVerdict& verdict, const std::vector<ShotSearch::Try>& tries) {
@@ -160,7 +179,7 @@ LevelVerdict judgeLevel(ShootingRange& range, const Json::Value& level, ShotSear
     const Shots shots = storedShots(level);
     range.load(level);
     verdict.lostOn = range.lostOn(shots);
-    const LevelWatch watch = watchLevel(range);
+    const LevelWatch watch = watchOnAll(range);
     verdict.oddities = watch.faults;
     if (watch.movesByDesign)
         verdict.openTime = openTimeOf(range, shots);

@@ -22,12 +22,13 @@ namespace {
 
 using Piece = CuttableComposedShape;
 
-constexpr int settled = 2 * 60, watched = 30 * 60;       // frames
-constexpr float visible = 10 / Numbers::pointsPerMetre;  // of a motion
+constexpr int underWay = 2 * 60, watched = 30 * 60;  // frames
 constexpr float point = 1 / Numbers::pointsPerMetre;
-constexpr float deep = 8 * point;  // less is only touched, or leant on
-constexpr float turned = 1;        // radians
-constexpr int swings = 3;          // or more: a pendulum
+constexpr float visible = 4 * point;  // of a motion
+constexpr float deep = 8 * point;     // less is only touched, or leant on
+constexpr float turned = 1;           // radians
+constexpr float swing = 10 * point;
+constexpr int swings = 3;  // or more: a pendulum
 
 std::vector<const Piece*> piecesOf(const GameView* view) {
     std::vector<const Piece*> pieces;
@@ -114,29 +115,28 @@ bool isJammed(const Piece* blade) {
     return isTouched;
 }
 
-// What a piece does once all has settled.
+// What a piece does from the first frame on.
 struct Track {
     const Piece* piece;
     std::string name;
-    b2AABB home{};
-    float angle = 0;
-    bool isAway = false;
+    b2AABB start = boundsOf(piece), halfWay = start;  // what swings or rides passes there again
+    float angle = piece->body->GetAngle();
+    bool hasLeft = false, isAway = false;
     int departures = 0;
 
-    void settle() {
-        home = boundsOf(piece);
-        angle = piece->body->GetAngle();
-    }
-    void follow() {
+    void follow(int frame) {
+        const b2AABB place = boundsOf(piece);
+        hasLeft |= distance(start, place) > visible;
+        if (frame <= underWay) halfWay = place;
         const bool wasAway = isAway;
-        isAway = distance(home, boundsOf(piece)) > (wasAway ? visible / 2 : visible);
+        isAway = distance(halfWay, place) > (wasAway ? swing / 2 : swing);
         departures += isAway && !wasAway;
     }
     bool movesByDesign() const {
         if (piece->kinematicAnimation) return true;
         return isBlade(piece) ? std::abs(piece->body->GetAngle() - angle) > turned : departures >= swings;
     }
-    bool isStray() const { return departures > 0 && !isBlade(piece) && !movesByDesign(); }
+    bool isStray() const { return hasLeft && !isBlade(piece) && !movesByDesign(); }
 };
 
 // What happened that can't be meant; empty: nothing.
@@ -144,20 +144,23 @@ std::string follow(const GameView* view, std::vector<Track>& tracks) {
     const auto isGone = [&](const Track& track) {
         return std::ranges::find(view->cuttables, track.piece) == view->cuttables.end();
     };
+    std::string lost;
     for (int frame = 0; frame < watched; ++frame) {
         engine::Frame::step();
         if (const auto gone = std::ranges::find_if(tracks, isGone); gone != tracks.end()) {
-            const std::string name = gone->name;
+            lost = gone->name;
             std::erase_if(tracks, isGone);
-            return name + " breaks or leaves";
         }
-        for (Track& track : tracks) frame < settled ? track.settle() : track.follow();
+        for (Track& track : tracks) track.follow(frame);
     }
-    if (std::ranges::any_of(view->victims, &Victim::killed)) return "somebody dies";
-    if (std::ranges::any_of(view->victims, &Victim::awake)) return "somebody falls over";
-    if (std::ranges::any_of(view->switches, &Switch::isFlipped)) return "a button is pressed";
+    const std::string unasked = " while nobody shoots";
+    if (view->outcomeReported) return "is won without a shot";
+    if (!lost.empty()) return lost + " breaks or leaves" + unasked;
+    if (std::ranges::any_of(view->victims, &Victim::killed)) return "somebody dies" + unasked;
+    if (std::ranges::any_of(view->victims, &Victim::awake)) return "somebody falls over" + unasked;
+    if (std::ranges::any_of(view->switches, &Switch::isFlipped)) return "a button is pressed" + unasked;
     const auto stray = std::ranges::find_if(tracks, &Track::isStray);
-    return stray == tracks.end() ? "" : stray->name + " moves";
+    return stray == tracks.end() ? "" : stray->name + " moves" + unasked;
 }
 
 }  // namespace
@@ -167,8 +170,7 @@ LevelWatch watchLevel(ShootingRange& range) {
     LevelWatch watch{.faults = sunkPieces(range)};
     std::vector<Track> tracks;
     for (const Piece* piece : piecesOf(range.view())) tracks.push_back({piece, nameOf(range, piece)});
-    const std::string change = follow(range.view(), tracks);
-    if (!change.empty()) watch.faults.push_back(change + " while nobody shoots");
+    if (const std::string change = follow(range.view(), tracks); !change.empty()) watch.faults.push_back(change);
     for (const Track& track : tracks) {
         watch.movesByDesign |= track.movesByDesign();
         if (isBlade(track.piece) && !track.movesByDesign() && isJammed(track.piece))

@@ -46,6 +46,7 @@ bool covers(const b2Body* body, const b2Vec2& place) {
 std::string ShootingRange::Result::missing() const {
     if (stars == 3) return "";
     if (stars >= 0) return "it takes an extra shot";
+    if (isWonUnshot) return "it is won without a shot";
     if (isShooterKilled) return "the shooter dies";
     if (hostagesKilled > 0) return "a hostage dies";
     if (villainsLeft > 0)
@@ -149,7 +150,8 @@ ShootingRange::Result ShootingRange::play(std::span<const engine::Point> shots, 
 
     Result result;
     result.isDecided = attempt.isDecided();
-    if (attempt.isWon()) result.stars = gameView->starCount();
+    result.isWonUnshot = attempt.isWon() && gameView->shotsFired == 0;
+    if (attempt.isWon() && !result.isWonUnshot) result.stars = gameView->starCount();
     result.villainsLeft = countAlive(false);
     result.killed = villains - result.villainsLeft;
     result.hostagesKilled = hostages - countAlive(true);

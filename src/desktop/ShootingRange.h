@@ -25,8 +25,9 @@ constexpr engine::Size usualScreen{540, 960}, wideScreen{768, 1024};
 constexpr engine::Size screens[] = {usualScreen,  {720, 1280},  {1080, 1920}, {1080, 2340},
                                     {1170, 2532}, {1200, 1920}, wideScreen};
 
-// How long a player may take for a shot, in s
-constexpr float thinkingTimes[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 30};
+// How long a player may take for a shot, in s. Quick ones shoot while the level still settles.
+constexpr float thinkingTimes[] = {1 / 6.f, 1 / 3.f, 0.5f, 2 / 3.f, 5 / 6.f, 1, 7 / 6.f, 4 / 3.f, 1.5f, 2,
+                                   3,       4,       5,    6,       7,       8, 9,       10,      30};
 
 bool covers(const b2Body* body, const b2Vec2& place);  // in metres
 
@@ -42,7 +43,8 @@ public:
 
     struct Result {
         bool isDecided = false;
-        int stars = -1;  // -1: not won
+        int stars = -1;  // -1: not won by shots
+        bool isWonUnshot = false;
         int killed = 0, villainsLeft = 0;
         int hostagesKilled = 0, hostagesFelled = 0;
         bool isShooterKilled = false;

@@ -74,6 +74,8 @@ TEST_CASE("what moves or stands as nobody meant it is told from lifts, blades an
         {"ball on a slope",
          R"({"i":4,"f":true,"ce":[0,264],"p":[[0,0,160,0,160,-3]]},{"i":5,"b":true,"ce":[120,241],"p":[[0,0,20,0]]})",
          "", false, "a ball at 120,241 moves while nobody shoots"},
+        {"stone above him", R"({"i":4,"hv":true,"ce":[-60,0],"p":[[-20,-20,-20,20,20,20,20,-20]]})", "", false,
+         "is won without a shot"},
     };
     for (const auto& c : cases) {
         CAPTURE(std::string(c.name));
@@ -100,7 +102,7 @@ TEST_CASE("shots are tried after several waits, and what they lack is named") {
         {"i":4,"vi":true,"ce":[100,220],"p":[[0,-44,0,44]]}],"pins":[{"t":5,"v":[2,0,0,0,0,-100],"pia":2,"as":50}]}})");
     range.load(level);
     const engine::Point hit = range.aim(0), miss = range.aim(180);
-    CHECK(range.lostAfter(Shots{hit}) == std::vector<float>{4, 8});
+    CHECK(range.lostAfter(Shots{hit}) == std::vector<float>{1 / 6.f, 1 / 3.f, 0.5f, 4, 8});
     CHECK(range.play(Shots{hit}, 2).missing() == "");
     CHECK(range.play(Shots{hit}, 4).missing() == "a villain lives");
     CHECK(range.play(Shots{miss, hit}, 3).missing() == "it takes an extra shot");
