@@ -136,11 +136,11 @@ void ScrollView::onTouchCancelled(Touch* touch, Event*) {
     touchEndPosition = touch->position;
 }
 
-// The speed over the last moves, which may come some frames apart.
+// The speed over the last moves, which may come some frames apart: what took longer counts more.
 void ScrollView::measureFinger(float seconds) {
     sincePull += seconds;
     if (pulled != 0) {
-        speed = std::lerp(speed, pulled / std::max(sincePull, Frame::interval), 0.5f);
+        speed = (speed * Frame::interval + pulled) / (Frame::interval + sincePull);
         pulled = sincePull = 0;
     } else if (sincePull > restTime) {
         speed = 0;

@@ -144,6 +144,23 @@ TEST_CASE("a list goes on as fast as the finger that leaves it, unless that has 
     }
 }
 
+TEST_CASE("a list goes on as fast as the finger also on a display of 90 Hz, whose steps take turns to be long") {
+    Stage stage;
+    ScrollView* view = list(stage);
+    view->setInnerSize({100, 1000});
+    view->setOffset({0, -500});
+    Point finger{50, 26};
+    Input::press(1, finger);
+    for (int i = 0; i < 12; ++i) {
+        Input::move(1, finger = finger + Point{0, 5});
+        Frame::stepMeasured(1 / 90.f);
+    }
+    Input::lift(1, finger);
+    const float before = view->offset().y;
+    for (int i = 0; i < 3; ++i) Frame::stepMeasured(1 / 90.f);
+    CHECK(view->offset().y - before == doctest::Approx(15).epsilon(0.1));
+}
+
 TEST_CASE("pages snap to the centre") {
     Stage stage;
     PageView* pages = PageView::create();
