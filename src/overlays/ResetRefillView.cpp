@@ -3,6 +3,7 @@
 #include "ads/VideoGateway.h"
 #include "ads/VorlanManager.h"
 #include "engine/Label.h"
+#include "engine/Scene.h"
 #include "engine/Sprite.h"
 #include "foundation/ScreenManager.h"
 #include "overlays/ResetRefillViewDelegate.h"
@@ -125,10 +126,13 @@ MaskedButtonWithBackground* ResetRefillView::addRoundedCornerContainer(Rect butt
     return button;
 }
 
+// A late answer still reaches the level when the offer has closed, unless the player has left.
 void ResetRefillView::OnRewardVideoButtonClicked() {
     const ForwardRefPtr<ResetRefillView> kept = this;
-    VideoGateway::showRewardedInterstitial("home_zudo", [kept] {
-        if (!kept->isShown()) return;  // perhaps its level has closed, too
+    const ForwardRefPtr<Node> scene = parent();
+    VideoGateway::showRewardedInterstitial("home_zudo", [kept, scene, level = refillDelegate] {
+        if (scene != Scenes::running()) return;
+        kept->refillDelegate = level;
         kept->restartsToAdd = kept->videoRefill;
         VorlanManager::sharedInstance().trackEvent("RV Reset Refill");
         kept->quitAction();

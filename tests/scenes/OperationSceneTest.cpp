@@ -1,5 +1,6 @@
 #include "scenes/OperationScene.h"
 
+#include "ads/PexoraSdk.h"
 #include "overlays/ResetRefillView.h"
 #include "tests/scenes/GameStage.h"
 #include "tests/scenes/OperationLevels.h"
@@ -112,4 +113,23 @@ TEST_CASE_FIXTURE(OperationStage, "restarts are used up by resets and ways out, 
         CHECK(!isLocked());
     }
     CHECK(standing() == "2 0 0");
+}
+
+TEST_CASE_FIXTURE(OperationStage, "a video brings its restarts also when the offer has closed before it came") {
+    operation->restarts = 3;
+    operation->resetsByVideo = 2;
+    enter();
+    Partner::settings().videoEnd = Partner::VideoEnd::Unanswered;
+    tap(scene->gameView->resetButton);
+    stage.step(40);
+    auto* offer = part<ResetRefillView>(scene);
+    tap(part<MaskedButtonWithBackground>(offer));
+    stage.step(120);
+    tap(offer->closeButton);
+    stage.step(30);
+    PexoraSdk::Jni_AdVideoResult("home_zudo#1");
+    stage.step(60);
+    CHECK(standing() == "2 0 0");
+    CHECK(scene->gameView->restartsLeft == 1);
+    CHECK(!isLocked());
 }
