@@ -50,6 +50,7 @@ std::string inOneShortLine(std::string name) {
     constexpr int mostLetters = 20, mostBytes = 4 * mostLetters;
     std::ranges::replace_if(
         name, [](unsigned char letter) { return letter < ' '; }, ' ');
+    if (name.find_first_not_of(' ') == std::string::npos) return "?";
     int letters = 0;
     for (int i = 0; i < static_cast<int>(name.size()); ++i) {
         const bool beginsLetter = (name[i] & 0xc0) != 0x80;

@@ -395,7 +395,9 @@ TEST_CASE_FIXTURE(Duel, "an opponent's name fits on the screen") {
     const std::pair<std::string, std::string> cases[] = {{letters, letters},
                                                          {letters + "x", letters + "…"},
                                                          {std::string(999, '\x80'), std::string(80, '\x80') + "…"},
-                                                         {"one\ntwo", "one two"}};
+                                                         {"one\ntwo", "one two"},
+                                                         {"", "?"},
+                                                         {" \n", "?"}};
     for (const auto& [name, shown] : cases) {
         begin(1, 0, name);
         CHECK(scene->duelView->player2.name == shown);
