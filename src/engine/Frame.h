@@ -18,9 +18,9 @@ constexpr double tolerance = 1e-4;  // seconds by which a sum of frames may miss
 void step(float seconds = interval, bool drawn = true);  // one whole frame
 void draw();                                             // the present state, when there is a GL context
 
-// For each frame of a display, however fast it is, with the time since the one before. The
-// display tells it: calls waver. The game steps 60 times a second at most; in between the last picture
-// is shown again. Late frames are not made up for.
+// For each frame of a display, however fast it is, with the time since the one before, as the display
+// tells it: calls waver. The game steps 60 times a second at most; in between the last picture is shown
+// again. Late frames are not made up for.
 void stepMeasured(float seconds);
 
 int number();     // of the present frame, or the last one between frames

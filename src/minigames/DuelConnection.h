@@ -14,8 +14,8 @@ struct DuelOpponent {
 };
 
 // What the host tells, each thing once and in the order in which it happened; only turns and steps
-// may come again after a broken line. Nothing here looks at the clock: who has been silent for longer
-// than a turn takes has left.
+// may come again after a broken line. Nothing here looks at the clock: who lets the other one wait for
+// half a minute in a match is silent.
 class DuelConnectionDelegate {
 public:
     virtual void duelConnectionDidFindOpponent(const DuelOpponent&) {}
@@ -32,7 +32,7 @@ public:
     virtual void duelConnectionDidBeginRematch() {}     // both do: it begins for both
 
     virtual void duelConnectionDidLeave() {}  // given up, silent, or gone after the match; told after all that he sent
-    virtual void duelConnectionDidFail() {}   // this phone's own line is broken
+    virtual void duelConnectionDidFail() {}   // this phone's own line is broken, or it was the silent one
 
 protected:
     ~DuelConnectionDelegate() = default;
