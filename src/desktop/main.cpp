@@ -151,7 +151,11 @@ int main(int count, char** arguments) {
     useAssetFolder();
     if (options.level.empty() || ChosenLevel(options.level).isOfGame()) {
         const std::string data = options.dataFolder.empty() ? defaultDataFolder() : options.dataFolder + "/";
-        if (!engine::Files::setWritableFolder(data)) return fail("The folder " + data + " can't be written.");
+        if (!engine::Files::setWritableFolder(data)) {
+            const std::string reason = "The folder " + data + " can't be written";
+            if (!options.dataFolder.empty()) return fail(reason + ".");
+            std::printf("%s: progress is lost at the end.\n", reason.c_str());
+        }
     }  // any other level is played on progress that nobody keeps
     PhoneHelpers::instance().registerAll();
     Partner::registerHandlers();

@@ -52,8 +52,10 @@ void addSearchPath(const std::string& folder) {
 
 bool setWritableFolder(const std::string& folder) {
     std::error_code error;
-    writable = withSlash(fs::absolute(folder, error));
-    return createFolder(writable);
+    const std::string named = withSlash(fs::absolute(folder, error));
+    const bool isThere = createFolder(named);
+    if (isThere) writable = named;
+    return isThere;
 }
 
 const std::string& writableFolder() {

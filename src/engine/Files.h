@@ -10,7 +10,7 @@ void setAssetRoot(const std::string& folder);
 void addSearchPath(const std::string& folder);
 
 // Where the game may write: an absolute path that ends in "/". Unless the host names it, this is a
-// temporary folder that goes with the process. It is made if need be; false when it can't be.
+// temporary folder that goes with the process. It is made if need be; false, and unchanged, when it can't be.
 bool setWritableFolder(const std::string& folder);
 const std::string& writableFolder();
 
