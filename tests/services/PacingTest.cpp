@@ -20,15 +20,18 @@ TEST_CASE("the special offer comes after 5, 6 and 7 opportunities, also across s
 
 TEST_CASE("the defibrillator is offered at every fifth occasion, up to a number a day") {
     Store::open("");
+    constexpr std::int64_t noon = 1699963200, day = 86400;  // no zone's midnight lies in the minutes after it
     const struct {
         const char* name;
         std::int64_t time;
         int enabled, everyFails, popupsPerDay;
         const char* offers;
     } cases[] = {
-        {"off", 1700000000, 0, 5, 10, "-------"},         {"first day", 1700000000, 1, 5, 2, "+----+-------"},
-        {"a later start", 1700003600, 1, 5, 2, "------"}, {"next day", 1700086400, 1, 5, 2, "----+----+---"},
-        {"never", 1700172800, 1, 0, 10, "---"},
+        {"off", noon, 0, 5, 10, "-------"},
+        {"first day", noon, 1, 5, 2, "+----+-------"},
+        {"a later start", noon + 600, 1, 5, 2, "------"},
+        {"next day", noon + day, 1, 5, 2, "----+----+---"},
+        {"never", noon + 2 * day, 1, 0, 10, "---"},
     };
     for (const auto& c : cases) {
         CAPTURE(c.name);
