@@ -2,11 +2,19 @@
 import json
 import pathlib
 import subprocess
+import sys
 import tempfile
 
 from kit import Misfit
 
 TOOLS = pathlib.Path(__file__).resolve().parent
+
+
+def built(name):
+    """The path of a tool that is built with the game."""
+    if not (TOOLS / name).exists():
+        sys.exit(f"tools/{name} isn't built yet: ./run builds it.")
+    return TOOLS / name
 
 
 def json_of(row):
@@ -21,4 +29,4 @@ def draw(name, rows, picture, columns=6):
     with tempfile.TemporaryDirectory() as folder:
         file = pathlib.Path(folder) / (name + ".json")
         file.write_text(json.dumps({"cs": [json_of(row) for row in rows]}))
-        subprocess.run([TOOLS / "draw-levels", file, picture, str(columns)], check=True)
+        subprocess.run([built("draw-levels"), file, picture, str(columns)], check=True)

@@ -23,9 +23,12 @@ longest = {
 
 def pairs_in(path):
     """Keys and texts as they stand there, also what is there twice."""
-    pairs = json.loads(path.read_text("utf-8"), object_pairs_hook=tuple)
+    try:
+        pairs = json.loads(path.read_text("utf-8"), object_pairs_hook=tuple)
+    except ValueError as error:
+        raise SystemExit(f"{path}: {error}")
     if not isinstance(pairs, tuple):
-        raise ValueError("isn't an object of keys and texts")
+        raise SystemExit(f"{path} isn't an object of keys and texts")
     return pairs
 
 
@@ -35,7 +38,7 @@ def faults(folder):
         name = path.relative_to(folder)
         try:
             pairs, english = pairs_in(path), pairs_in(path.with_name("en.json"))
-        except (ValueError, OSError) as error:
+        except OSError as error:
             yield f"{name}: {error}"
             continue
         keys, wanted = ([key for key, _ in texts] for texts in (pairs, english))
