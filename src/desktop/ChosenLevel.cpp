@@ -14,7 +14,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 
 namespace {
@@ -40,8 +39,10 @@ LevelDescriptor* levelOfFile(const rapidjson::Document& levels, int entry) {
 
 }  // namespace
 
-ChosenLevel::ChosenLevel(const std::string& place) : file(place.substr(0, place.rfind(':'))) {
-    if (file != place) entry = std::atoi(place.c_str() + file.size() + 1);
+ChosenLevel::ChosenLevel(const std::string& place) : file(place) {
+    char end = 0;
+    const std::size_t colon = place.rfind(':');
+    if (colon != std::string::npos && std::sscanf(&place[colon], ":%d%c", &entry, &end) == 1) file.resize(colon);
     const std::string name = std::filesystem::path(file).filename().string(), found = engine::Files::find(file);
     char known[10] = "";
     if (found.empty() || found != engine::Files::find("Levels/" + name)) return;

@@ -6,7 +6,7 @@
 #include <ctime>
 
 const char* const Options::usage =
-    "./run [options]\n"
+    "./run [options]: the mouse is the finger, and Escape the back key\n"
     "  --size WxH          size of the window or picture, up to 8192x8192 (540x960)\n"
     "  --frames N          stop after N frames\n"
     "  --picture FILE      write the last frame as a PNG; \"none\" plays fast, without drawing\n"
@@ -17,7 +17,7 @@ const char* const Options::usage =
     "  --theme NAME        how the level looks (--theme list names them)\n"
     "  --gallery NAME      show a sheet of what the game draws (--gallery list names them)\n"
     "  --screen NAME       open a popup or screen of the game (--screen list names them)\n"
-    "  --data FOLDER       where progress and settings are kept\n"
+    "  --data FOLDER       where progress and settings are kept (~/.local/share/quenvar)\n"
     "  --clock \"DATE TIME\" the local time when phone and server start, such as \"2027-03-01 12:00\"\n"
     "  --video END         how stand-in videos end: paid, atonce, unpaid, unanswered or notready\n"
     "  --remote KEY=VALUE  a value of the remote configuration; can be given again\n"
@@ -46,10 +46,6 @@ std::optional<Options> parseOptions(int count, const char* const* arguments, std
 
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
-        if (name == "--help") {
-            options.help = true;
-            return options;
-        }
         if (i + 1 >= count) {
             error = name + " needs a value.";
             return {};

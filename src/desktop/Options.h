@@ -14,7 +14,6 @@ struct Options {
     std::string picture, touches, gallery, screen, level, theme, dataFolder, eventLog, video = "paid";
     std::optional<std::int64_t> clock;          // the time at the start, since 1970
     std::map<std::string, std::string> remote;  // configuration values by key
-    bool help = false;
 
     static const char* const usage;
     static constexpr const char* noPicture = "none";

@@ -11,11 +11,22 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <string_view>
 
 // Read by jemalloc. A software renderer takes much memory for each frame and each picture: what is freed stays for the
 // next one, whichever thread asks for it and however small its part is.
 extern "C" const char* const malloc_conf =
     "dirty_decay_ms:-1,narenas:1,lg_extent_max_active_fit:64,thp:always,metadata_thp:auto";
+
+bool printHelp(int count, const char* const* arguments, const char* usage) {
+    for (int i = 1; i < count; ++i) {
+        const std::string_view word = arguments[i];
+        if (word != "--help" && word != "-h") continue;
+        std::fputs(usage, stdout);
+        return true;
+    }
+    return false;
+}
 
 bool readSize(const char* text, engine::Size& size) {
     constexpr int longest = 8192;

@@ -105,6 +105,7 @@ engine::Node* drawLevel(const Json::Value& level, const std::vector<Shots>& trac
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (printHelp(count, arguments, usage)) return 0;
     int columns = 6;
     char end = 0;
     if (count < 3 || count > 4) return fail("Which file, and where to?");

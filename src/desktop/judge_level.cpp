@@ -216,14 +216,11 @@ void compareLevels(const rapidjson::Document& levels, const std::string& name) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (printHelp(count, arguments, usage)) return 0;
     Request request;
     for (int i = 1; i < count; ++i) {
         const std::string word = arguments[i];
         char end = 0;
-        if (word == "--help") {
-            std::fputs(usage, stdout);
-            return 0;
-        }
         if (word == "--json")
             request.asJson = true;
         else if (word == "--aims")

@@ -57,13 +57,26 @@ engine::Size fitted(engine::Size wanted, engine::Size room) {
     return {std::floor(wanted.width * part), std::floor(wanted.height * part)};
 }
 
-// By its name in any case. Null names the themes in `error`.
-Theme* findTheme(const std::string& name, std::string& error) {
-    const ThemeManager& looks = ThemeManager::sharedInstance();
-    for (const auto& theme : looks.themes)
+// What can be chosen, when an option's value is "list".
+bool printList(const Options& options) {
+    if (options.screen == "list") {
+        for (const GameScreen& screen : gameScreens()) std::puts(screen.name);
+    } else if (options.gallery == "list") {
+        for (const Gallery& gallery : galleries()) std::puts(gallery.name);
+    } else if (options.theme == "list") {
+        const engine::ObjectPool pool;
+        startTool();
+        for (const auto& theme : ThemeManager::sharedInstance().themes) std::puts(theme->name.c_str());
+    } else {
+        return false;
+    }
+    return true;
+}
+
+// By its name in any case.
+Theme* findTheme(const std::string& name) {
+    for (const auto& theme : ThemeManager::sharedInstance().themes)
         if (strcasecmp(theme->name.c_str(), name.c_str()) == 0) return theme.get();
-    error = "The themes are:";
-    for (const auto& theme : looks.themes) error += (theme == looks.themes.front() ? " " : ", ") + theme->name;
     return nullptr;
 }
 
@@ -71,19 +84,19 @@ Theme* findTheme(const std::string& name, std::string& error) {
 bool showChosen(const Options& options, std::string& error) {
     const engine::ObjectPool pool;
     InitializationManager::sharedInstance().launch();
-    Theme* theme = options.theme.empty() ? nullptr : findTheme(options.theme, error);
+    Theme* theme = options.theme.empty() ? nullptr : findTheme(options.theme);
+    if (!theme && !options.theme.empty()) error = "There is no theme " + options.theme + ".";
     if (theme && options.level.empty()) error = "--theme needs a --level.";
     if (!error.empty()) return false;
     if (!options.gallery.empty()) {
-        error = "The galleries are:";
         for (const Gallery& gallery : galleries()) {
-            error += std::string(" ") + gallery.name;
             if (options.gallery != gallery.name) continue;
             engine::Scene* scene = engine::Scene::create();
             scene->addChild(gallery.make());
             engine::Scenes::run(scene);
             return true;
         }
+        error = "There is no gallery " + options.gallery + ".";
         return false;
     }
     engine::Scenes::run(sceneBelowScreens());
@@ -128,18 +141,12 @@ void play(Window* window, const TouchScript& touches, int frames, bool watched) 
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (printHelp(count, arguments, Options::usage)) return 0;
     std::string error;
     const std::optional<Options> parsed = parseOptions(count, arguments, error);
     if (!parsed) return fail(error);
     Options options = *parsed;
-    if (options.help) {
-        std::fputs(Options::usage, stdout);
-        return 0;
-    }
-    if (options.screen == "list") {
-        for (const GameScreen& screen : gameScreens()) std::puts(screen.name);
-        return 0;
-    }
+    if (printList(options)) return 0;
     if (!options.screen.empty() && !findGameScreen(options.screen))
         return fail("There is no screen " + options.screen + ".");
 

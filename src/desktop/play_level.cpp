@@ -63,6 +63,7 @@ bool readOption(const std::string& name, const char* value, Request& request) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (printHelp(count, arguments, usage.c_str())) return 0;
     Request request;
     char end = 0;
     if (count < 3 || std::sscanf(arguments[2], "%d%c", &request.entry, &end) != 1) return fail("Which level?");
