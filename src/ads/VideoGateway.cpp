@@ -7,6 +7,8 @@
 #include "services/LocalizationManager.h"
 #include "services/SettingsManager.h"
 
+#include <memory>
+
 namespace {
 
 // In seconds
