@@ -239,7 +239,7 @@ std::vector<std::string> LevelVerdict::faults(const LevelPlace& place) const {
         {hiddenTime > longestHidden, "is thrown out of sight"},
         {luckyStars > place.mostLuckyPlays(), "is won by luck"},
         {straightAimWins && !place.isFirstOfMode(), "is won by aiming straight at a villain"},
-        {!needsTrick, "is won without its trick"},
+        {!needsTrick && !place.isFirstOfMode(), "is won without its trick"},
         {otherWays > winningAims / 2, "is easier without its trick"},
         {(hasHostages || canHitItself) && hostageAims < 0.03f && ownAims < 0.25f,
          "hardly endangers those who must live"},
