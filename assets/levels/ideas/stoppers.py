@@ -113,7 +113,7 @@ def catapult(level, x=96, on=GROUND, drop=136, length=196, height=72, hook=-216)
     top = on - height
     left, right = x - length / 2, x + length / 2
     level.plinth(left - 8, EDGE, on)
-    level.mass(x - 10, top, x + 10, on)
+    level.mass(x - 10, top + GAP, x + 10, on)
     level.mass(right - 44, top + GAP, right, on)
     plank = level.box(left, top - 12, right, top)
     level.pin(plank, x, top - 6)
