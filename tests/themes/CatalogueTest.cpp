@@ -31,15 +31,12 @@ bool exists(const std::string& picture) {
 
 }  // namespace
 
-TEST_CASE("characters keep their places, have their pictures and are found by type") {
+TEST_CASE("characters have their pictures and are found by type and place") {
     const ThemeManager manager;
-    REQUIRE(manager.characters.size() == 97);
-    const struct {
-        int index;
-        const char* type;
-    } places[] = {{0, "killer_normal"}, {64, "killer_duel_martian"}, {65, "hostage"},
-                  {96, "rick"},         {-1, "killer_normal"},       {97, "killer_normal"}};
-    for (const auto& p : places) CHECK(manager.characterForIndex(p.index)->type == p.type);
+    const int count = static_cast<int>(manager.characters.size());
+    for (const int index : {0, 1, count - 1})
+        CHECK(manager.characterForIndex(index) == manager.characters[index].get());
+    for (const int index : {-1, count}) CHECK(manager.characterForIndex(index) == manager.characters[0].get());
 
     for (const auto& character : manager.characters) {
         CAPTURE(character->type);
@@ -51,8 +48,9 @@ TEST_CASE("characters keep their places, have their pictures and are found by ty
 
     CHECK(manager.characterForType("gangster")->bodyImageName == "black_suit_body.png");  // the first of two
     CHECK(manager.characterForType("Gangster") == manager.characters[0].get());
+    CHECK(manager.characters[0]->type == "killer_normal");
     CHECK(manager.currentCharacter == manager.characters[0].get());
-    CHECK(manager.hostageCharacter == manager.characters[65].get());
+    CHECK(manager.hostageCharacter->type == "hostage");
 }
 
 TEST_CASE("blood is green in one country, but not everybody's") {

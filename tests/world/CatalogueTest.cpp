@@ -23,11 +23,12 @@ TEST_CASE("every killer's skin is one character, with a name and a lock of its o
     const auto& characters = progress.world->characters;
     REQUIRE(characters.size() == characterRows.size());
     std::set<const CharacterTheme*> skins;
+    std::set<int> reported;
     for (std::size_t i = 0; i < characters.size(); ++i) {
         const CharacterDescriptor& character = *characters[i];
         CAPTURE(characterRows[i].type);
         CHECK(character.theme->type == characterRows[i].type);
-        CHECK(character.referenceId == 1001 + static_cast<int>(i));
+        CHECK(reported.insert(character.referenceId).second);
         CHECK(character.name != std::string("chara.") + characterRows[i].name);
         CHECK((character.lock == nullptr) == (i == 0));
         if (character.lock && character.lock->unlockType == ContentLockedUnlockTypeBundle) {

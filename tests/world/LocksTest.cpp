@@ -100,3 +100,19 @@ TEST_CASE("a bought pack opens its character, and a character that is won stays 
     progress.restart();
     for (const char* type : {"killer_hitman", "killer_ninja"}) CHECK(isOpen(type));
 }
+
+TEST_CASE("the characters that players own keep their stored numbers") {
+    Progress progress;
+    const struct {
+        int id;
+        const char* type;
+    } cases[] = {
+        {1001, "killer_black_suit"}, {1025, "killer_rick"},    {1026, "killer_gold"},
+        {1042, "killer_dollars"},    {1043, "killer_duel"},    {1049, "killer_duel_martian"},
+        {1050, "killer_girl_old"},   {1053, "killer_pumpkin"}, {1062, "killer_kong"},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(c.type);
+        CHECK(progress.world->characterForType(c.type)->lock->id == c.id);
+    }
+}
