@@ -2,7 +2,7 @@
 """Makes the game's pictures: draws them as SVG and turns into PNG what changed since the last time.
 
 Each module in assets/pictures/ has a table `pictures`: file name -> function that returns a kit.Drawing.
-assets/pictures/list.txt names every picture with its size and priority.
+assets/pictures/list.txt names every picture with its size.
 """
 import argparse
 import concurrent.futures
@@ -55,10 +55,9 @@ def split_choices(text):
 
 
 def wanted():
-    """File name -> (width, height, priority)."""
-    rows = (line.split(maxsplit=2) for line in (SOURCE / "list.txt").read_text().splitlines() if line)
-    return {name: (*map(int, size.split("x")), int(priority))
-            for size, priority, pattern in rows for name in expand(pattern)}
+    """File name -> (width, height)."""
+    rows = (line.split(maxsplit=1) for line in (SOURCE / "list.txt").read_text().splitlines() if line)
+    return {name: tuple(map(int, size.split("x"))) for size, pattern in rows for name in expand(pattern)}
 
 
 def drawn(table="pictures"):
@@ -119,6 +118,19 @@ def render(out, name, draw, width, height):
     return changed
 
 
+def remove_others(out, names):
+    """Whatever was drawn once and no longer is."""
+    for svg in (out / "svg").rglob("*.svg"):
+        name = svg.relative_to(out / "svg").with_suffix(".png")
+        if str(name) in names:
+            continue
+        png = out / name
+        while png.exists():
+            png.unlink()
+            png = smaller(png)
+        svg.unlink()
+
+
 def main():
     options = argparse.ArgumentParser(description=__doc__.splitlines()[0])
     options.add_argument("out", type=pathlib.Path, help="the asset folder in the build")
@@ -126,11 +138,14 @@ def main():
     options.add_argument("--check", action="store_true", help="list what is missing or breaks a rule")
     options.add_argument("--sheet", type=pathlib.Path, help="write a contact sheet to this file")
     options = options.parse_args()
-    functions = drawn()
-    rows = {name: row for name, row in wanted().items() if options.only in name}
+    functions, sizes = drawn(), wanted()
+    for name in functions.keys() ^ sizes.keys():
+        print(f"{name}: {'drawn, but not in list.txt' if name in functions else 'in list.txt, but not drawn'}")
+    remove_others(options.out, functions.keys() & sizes.keys())
+    rows = {name: size for name, size in sizes.items() if options.only in name and name in functions}
     with concurrent.futures.ThreadPoolExecutor() as pool:
         jobs = [pool.submit(render, options.out, name, functions[name], width, height)
-                for name, (width, height, _) in rows.items() if name in functions]
+                for name, (width, height) in rows.items()]
         made = sum(job.result() for job in jobs)
     print(f"{made} pictures made, {len(jobs) - made} unchanged")
     for name, content in drawn("descriptions").items():
@@ -138,12 +153,12 @@ def main():
         (options.out / name).write_text(json.dumps(content))
     if options.sheet:
         import picture_checks
-        picture_checks.contact_sheet(options.out, [name for name in rows if name in functions], options.sheet)
+        picture_checks.contact_sheet(options.out, list(rows), options.sheet)
     if options.check:
         import picture_checks
         faults = picture_checks.faults(options.out, rows)
         print(*faults, f"{len(faults)} faults", sep="\n")
-        sys.exit(bool(faults))
+        sys.exit(bool(faults) or functions.keys() != sizes.keys())
 
 
 if __name__ == "__main__":

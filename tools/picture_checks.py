@@ -24,12 +24,9 @@ CELLS = [(0, 0, *ARM), (0, 366.7, *ARM), (783.3, 0, *ARM), (783.3, 366.7, *ARM),
 
 
 def faults(out, rows):
-    """One line for each wanted picture that is missing (priority 1 and 2), has a wrong size or breaks a rule."""
+    """One line for each wanted picture that has a wrong size or breaks a rule."""
     lines = []
-    for name, (width, height, priority) in rows.items():
-        if not (out / name).exists():
-            lines += [f"{name}: missing"] if priority < 3 else []
-            continue
+    for name, (width, height) in rows.items():
         with Image.open(out / name) as image:
             pixels = numpy.asarray(image.convert("RGBA"))
         if pixels.shape[:2] != (height, width):
@@ -47,15 +44,20 @@ def broken_rules(out, name, pixels):
         yield "not opaque to the edge"
     if "_body" in name:
         for x, y, w, h in CELLS:
-            cell = alpha[math.ceil(y):math.floor(y + h), math.ceil(x):math.floor(x + w)]
-            if max(cell[0].max(), cell[-1].max(), cell[:, 0].max(), cell[:, -1].max()) > 0:
+            if touches_edge(alpha[math.ceil(y):math.floor(y + h), math.ceil(x):math.floor(x + w)]):
                 yield f"touches the edge of the cell at {x:g}, {y:g}"
+    if "_head" in name and touches_edge(alpha):
+        yield "touches the edge"
     if name.endswith("_head_dead.png") and (alive := out / name.replace("_dead", "")).exists():
         with Image.open(alive) as image:
             other = numpy.asarray(image.convert("RGBA"))[..., 3]
         different = int(((alpha > 127) != (other > 127)).sum())
         if different > 10:  # fewer come from soft edges
             yield f"outline differs from the living head's in {different} pixels"
+
+
+def touches_edge(alpha):
+    return any(line.any() for line in (alpha[0], alpha[-1], alpha[:, 0], alpha[:, -1]))
 
 
 def is_any(name, patterns):

@@ -405,7 +405,7 @@ def beaked(beak, wattle=RED):
 
 def tail_feathers(d):
     for i in range(7):
-        d.placed(f"translate(-2 -12) rotate({-112 + i * 28})", lambda d: piece(
+        d.placed(f"translate(-1.2 -12) rotate({-112 + i * 28})", lambda d: piece(
             d, "M-3 0L-4.6 -14Q0 -21.4 4.6 -14L3 0z", (RED, "#f08a24", GOLD)[i % 3], shift=1, line=2))
 
 

@@ -35,15 +35,19 @@ TEST_CASE("every killer's skin is one character, with a name and a lock of its o
             REQUIRE(character.lock->bundle);
             CHECK(character.lock->bundle->characterType == character.theme->type);
         }
-        skins.insert(character.theme);
+        CHECK(skins.insert(character.theme).second);
     }
-    const auto isKiller = [](const auto& skin) { return skin->isKiller; };
-    CHECK(skins.size() == std::ranges::count_if(ThemeManager::sharedInstance().characters, isKiller));
+    for (const auto& skin : ThemeManager::sharedInstance().characters) {
+        CAPTURE(skin->type);
+        CHECK(skins.contains(skin.get()) == skin->isKiller);
+    }
     CHECK(progress.world->characterForType("nobody") == characters.front());
 
     std::set<int> stored;
-    for (const ContentLockedDescriptor* lock : progress.world->contentLocks)
+    for (const ContentLockedDescriptor* lock : progress.world->contentLocks) {
+        CAPTURE(lock->id);
         if (lock->shouldBePersisted()) CHECK(stored.insert(lock->id).second);
+    }
 }
 
 TEST_CASE("whatever the calendar and the seasons give is locked until then") {
