@@ -148,7 +148,7 @@ bool PowerupAllButtonView::canShowPowerupButton(PowerUpType type, int count) con
 }
 
 void PowerupAllButtonView::tintPowerupButton(PowerUpType type) {
-    if (type == PowerUpTypeReload || type == PowerUpTypeDefibrillator) return;  // they are used up at once
+    if (!powerUpRow(type).isWeapon) return;
     armed = type;
     for (const Slot& slot : slots) slot.button->tintSpriteColor(slot.type == armed ? armedColor : white);
 }

@@ -5,32 +5,34 @@
 
 namespace {
 
+constexpr bool weapon = true, atOnce = false;
+
 // clang-format off
 constexpr PowerUpRow rows[] = {
-    {PowerUpTypeGrenade, "grenade", "powerup_supergrenade", "power_up_grenade",
+    {PowerUpTypeGrenade, weapon, "grenade", "powerup_supergrenade", "power_up_grenade",
      "powerups.4", "powerups.4.active", "PowerUps/super_grenade.png",
      {"PowerUps/grenade_tutorial.png", "powerups.4", "powerups.grenade.use", "powerups.blow.away"}, "gift_zudo"},
 
-    {PowerUpTypeReload, "reload", "powerup_reload", "power_up_reload",
+    {PowerUpTypeReload, atOnce, "reload", "powerup_reload", "power_up_reload",
      "powerups.2", "powerups.2.active", "PowerUps/reload.png",
      {"PowerUps/reload_tutorial.png", "powerups.no.bullets", "powerups.reload.use"}, "add_energy_zudo"},
 
-    {PowerUpTypeGoldenGun, "goldengun", "powerup_goldengun", "power_up_golden_gun",
+    {PowerUpTypeGoldenGun, weapon, "goldengun", "powerup_goldengun", "power_up_golden_gun",
      "vip.popup.powerup", "powerups.1.active", "PowerUps/golden_gun_2.png",
      {}, "buff_zudo", "PowerUps/powerup_button.png"},
 
-    {PowerUpTypeRocketLauncher, "rocketlauncher", "powerup_rocketlauncher", "power_up_launcher",
+    {PowerUpTypeRocketLauncher, weapon, "rocketlauncher", "powerup_rocketlauncher", "power_up_launcher",
      "powerups.3", "powerups.3.active", "PowerUps/rocket_launcher.png",
      {"PowerUps/bazooka_tutorial.png", "powerups.3", "powerups.bazooka.use", "powerups.blow.away"}},
 
-    {PowerUpTypeDefibrillator, "defibrillator", "powerup_defibrillator", "power_up_defibrillator",
+    {PowerUpTypeDefibrillator, atOnce, "defibrillator", "powerup_defibrillator", "power_up_defibrillator",
      "powerups.5", "powerups.5.active", "PowerUps/defibrillator.png",
      {"PowerUps/defib_tutorial.png", "powerups.save.hostages", "powerups.defibrillator.use"}},
 };
 // clang-format on
 
-constexpr PowerUpRow none{PowerUpTypeNone, "none", "powerup_none", "power_up_none"},
-    unknown{PowerUpTypeNone, "undefined", "powerup_undefined", "power_up_not_defined"};
+constexpr PowerUpRow none{PowerUpTypeNone, weapon, "none", "powerup_none", "power_up_none"},
+    unknown{PowerUpTypeNone, weapon, "undefined", "powerup_undefined", "power_up_not_defined"};
 
 constexpr auto rowOf(int type) {
     return std::ranges::find(rows, type, &PowerUpRow::type);

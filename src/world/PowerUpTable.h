@@ -13,6 +13,7 @@ struct PowerUpLesson {
 // One row for each power-up, in the order of the player's stocks.
 struct PowerUpRow {
     PowerUpType type;
+    bool isWeapon;                            // for the next shot; the others are used up at once
     const char *shortName, *longName, *name;  // as they are stored and reported
     const char *title, *active, *picture;     // active: said when it is used
     PowerUpLesson lesson;                     // golden guns have none: they are never offered

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+// Progress and live events know them by number: a new one comes last.
 enum PowerUpType : std::int32_t {
     PowerUpTypeNone,
     PowerUpTypeGoldenGun,
