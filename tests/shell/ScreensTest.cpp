@@ -2,6 +2,7 @@
 #include "desktop/PhoneHelpers.h"
 #include "desktop/Screens.h"
 #include "engine/ScrollView.h"
+#include "engine/Sprite.h"
 #include "engine/Text.h"
 #include "foundation/TextUtils.h"
 #include "mainscreen/ModeView.h"
@@ -97,6 +98,7 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
                 CAPTURE(text);
                 CHECK_FALSE(isKey(text));
             }
+            CHECK(std::ranges::none_of(parts<Sprite>(Scenes::running()), &Sprite::isPictureMissing));
 
             std::vector<Shown> buttons, texts;
             const PopupView* popup = highestPopup();
