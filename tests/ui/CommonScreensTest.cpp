@@ -20,6 +20,16 @@
 
 #include <doctest/doctest.h>
 
+namespace {
+
+const Label* labelOf(const Node* node, const std::string& text) {
+    for (const Label* label : parts<Label>(node))
+        if (label->text() == text) return label;
+    return nullptr;
+}
+
+}  // namespace
+
 TEST_CASE_FIXTURE(PopupStage, "nothing under the quit popup reacts") {
     stage.scene->addChild(button({0, 0, 720, 1280}, "below"));
     ExitView::create()->open();
@@ -52,10 +62,9 @@ TEST_CASE_FIXTURE(PopupStage, "whoever waits can cancel, also when that frees th
 
 TEST_CASE_FIXTURE(PopupStage, "the way to the publisher's links depends on the channel") {
     const struct {
-        const char *channel, *lowestRow;
+        const char *channel, *way;
     } cases[] = {
-        {"", "PRIVACY POLICY"},     {"vivo", "FOLLOW US"},       {"xvivo2", "FOLLOW US"},
-        {"oppo", "JOIN OUR GROUP"}, {"oppo2", "PRIVACY POLICY"},
+        {"", ""}, {"vivo", "FOLLOW US"}, {"xvivo2", "FOLLOW US"}, {"oppo", "JOIN OUR GROUP"}, {"oppo2", ""},
     };
     for (const auto& c : cases) {
         CAPTURE(c.channel);
@@ -63,9 +72,8 @@ TEST_CASE_FIXTURE(PopupStage, "the way to the publisher's links depends on the c
                      [&](const auto&) { return std::string(c.channel); });
         SettingsView* view = SettingsView::create();
         view->open();
-        for (const auto& row : view->contentRoot->children()) {
-            if (row->position() == Point()) CHECK(part<Label>(row)->text() == c.lowestRow);
-        }
+        for (const std::string way : {"FOLLOW US", "JOIN OUR GROUP"})
+            CHECK((labelOf(view, way) != nullptr) == (way == c.way));
         view->hideStatic();
     }
 }
@@ -76,18 +84,19 @@ TEST_CASE_FIXTURE(PopupStage, "the settings lead to the publisher's pages") {
     } game;
     Java::handle("com/dravik/game/AndroidBridge", "getChannel", "()Ljava/lang/String;",
                  [](const auto&) { return std::string("vivo"); });
-    const auto tapLowestRow = [&](PopupView* view) {
+    const auto tapRow = [&](const PopupView* view, const char* text) {
         stepSlide();
-        const Point place = view->contentRoot->toScreen({20, 20});
-        tap(stage, place, place);
+        const Node* row = labelOf(view, text);
+        REQUIRE(row);
+        tap(stage, row);
     };
     SettingsView* settings = SettingsView::create();
     settings->open();
-    tapLowestRow(settings);
+    tapRow(settings, "FOLLOW US");
     ConnectView* links = part<ConnectView>(stage.scene);
     REQUIRE(links);
     CHECK(links->theme == settings->theme);
-    tapLowestRow(links);
+    tapRow(links, "VORLAN STUDIOS");
     CHECK(game.lastOpenedUrl == "https://vorlan.example");
 }
 
