@@ -1,5 +1,6 @@
 #include "ads/PexoraSdk.h"
 #include "engine/Events.h"
+#include "engine/Sprite.h"
 #include "overlays/RewardPopupView.h"
 #include "services/MainScreenLayout.h"
 #include "services/Notifications.h"
@@ -15,6 +16,7 @@
 #include "world/WorldPosition.h"
 
 #include <doctest/doctest.h>
+#include <algorithm>
 
 namespace {
 
@@ -27,6 +29,7 @@ struct HubAndLevel : LevelStage {
             std::erase_if(popups, [](const PopupView* popup) { return !popup->contentMask->isVisible(); });
             if (popups.empty()) return titles;
             CHECK(popups.size() == 1);
+            CHECK(std::ranges::none_of(parts<Sprite>(popups.front()), &Sprite::isPictureMissing));
             titles += (titles.empty() ? "" : ", ") + popups.front()->title;
             popups.front()->hideStatic();
         }
