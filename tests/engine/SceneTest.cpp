@@ -164,5 +164,5 @@ TEST_CASE("ends the process while a finger lies on a scene" * doctest::skip()) {
 
 TEST_CASE("a process that ends on a scene ends well") {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
-    CHECK(std::system((program + " --no-skip --test-case='ends the process*' >/dev/null").c_str()) == 0);
+    CHECK(std::system(('"' + program + "\" --no-skip --test-case='ends the process*' >/dev/null").c_str()) == 0);
 }

@@ -52,9 +52,9 @@ public:
     bool plays(const std::string& folder) const {
         std::ofstream(folder + "touches.txt") << touches;
         const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("play");
-        const std::string run =
-            format("'%s' --picture none --size %.0fx%.0f --data '%s' --touches '%stouches.txt' --frames %i 2>/dev/null",
-                   program.c_str(), screen.width, screen.height, folder.c_str(), folder.c_str(), frame);
+        const std::string run = format(
+            R"("%s" --picture none --size %.0fx%.0f --data "%s" --touches "%stouches.txt" --frames %i 2>/dev/null)",
+            program.c_str(), screen.width, screen.height, folder.c_str(), folder.c_str(), frame);
         return std::system(run.c_str()) == 0;
     }
 
