@@ -91,9 +91,7 @@ void OperationView::showOperation() {
 }
 
 void OperationView::createElements(Size size) {
-    if (!operation) {
-        return contentRoot->addChild(createScreenMessage(size, capitals("operation.current.none")));
-    }
+    if (!operation) return contentRoot->addChild(createScreenMessage(size, capitals("operation.current.none")));
     if (!operation->popup) {
         operation->popup = true;
         operation->persist();

@@ -55,10 +55,7 @@ void PastHitlistsView::layoutFullScreen(Size screen) {
         cards.push_back(createCard(operation.get(), screen.width - 2 * space));
         y += space + cards.back()->height();
     }
-    if (cards.empty()) {
-        contentRoot->addChild(createScreenMessage(screen, capitals("operation.none")));
-        return;
-    }
+    if (cards.empty()) return contentRoot->addChild(createScreenMessage(screen, capitals("operation.none")));
     createList(screen.width);
     list->updateContentHeight(y);
     for (Node* card : cards) {

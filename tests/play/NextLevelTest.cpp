@@ -64,7 +64,7 @@ struct PlayedMatch : Progress, Match {
 
         shoot(-100, -40);
         int frames = 0;
-        while (story.empty() && ++frames < 1000) stage.step();
+        while (story.empty() && ++frames < 1000) Frame::step(Frame::interval, false);
         end = format(
             "%s after %i frames, %i shots of %i, %i left, %i stars, %i killed, %i headshots, "
             "%i+%i+%i power-ups, %i bodies",
