@@ -148,7 +148,7 @@ std::string follow(const GameView* view, std::vector<Track>& tracks) {
     for (int frame = 0; frame < watched; ++frame) {
         engine::Frame::step();
         if (const auto gone = std::ranges::find_if(tracks, isGone); gone != tracks.end()) {
-            lost = gone->name;
+            if (lost.empty()) lost = gone->name;
             std::erase_if(tracks, isGone);
         }
         for (Track& track : tracks) track.follow(frame);
