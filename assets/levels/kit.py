@@ -89,6 +89,13 @@ class Level:
         self.left = min(self.left, x - radius)
         return self.count
 
+    def row(self, count, x, start, end, radius):
+        """Heavy balls on the line through two points, the first one at x and each against the last."""
+        place = laid(x, start, end, radius)
+        for _ in range(count):
+            self.ball(*place, radius, hv=True)
+            place = heaped(place, start, end, radius)
+
     def ground(self, y=GROUND):
         """The floor, down to the edge of the tallest screen, and the scenery that stands on it."""
         self.floor = y

@@ -1,5 +1,5 @@
 """Tricks with buttons: what is wired to one goes when it is hit, or comes."""
-from kit import EDGE, GROUND, HEIGHT, heaped, height_at, laid
+from kit import EDGE, GROUND, HEIGHT, height_at
 
 
 def hatch(level, x=112, depth=168, width=80, button=-136):
@@ -34,10 +34,7 @@ def avalanche(level, x=-8, on=112, count=3, radius=20, to=56):
     level.shape([(x, on + 40), *slope, (right, on + 40)], f=True)
     level.mass(x, on + 40, right)
     level.wire(press, level.wall(right - 12, on - 40, right, on + 16))
-    ball = laid(right - 12 - radius, *slope, radius)
-    for _ in range(count):
-        level.ball(*ball, radius, hv=True)
-        ball = heaped(ball, *slope, radius)
+    level.row(count, right - 12 - radius, *slope, radius)
     level.villain(right + to)
     level.point = right - 28, on - 152
 

@@ -1,5 +1,5 @@
 """Tricks from fairs and feasts."""
-from kit import EDGE, GROUND, HEIGHT, heaped, laid
+from kit import EDGE, GROUND, HEIGHT
 
 
 def bell_tower(level, x=120, on=GROUND, drop=96, width=72):
@@ -39,10 +39,7 @@ def logs(level, x=-16, on=112, count=3, radius=18, to=64):
     slope = (x - 8, on - 20), (right, on + 12)
     level.shape([(x - 8, on + 36), *slope, (right, on + 36)], f=True)
     level.box(right - 16, on - 2 * radius - 72, right - 2, on + 8, f=True, br=True)
-    log = laid(right - 16 - radius, *slope, radius)
-    for _ in range(count):
-        level.ball(*log, radius, hv=True)
-        log = heaped(log, *slope, radius)
+    level.row(count, right - 16 - radius, *slope, radius)
     level.villain(right + to)
     level.point = right - 16, on - 2 * radius - 60
 

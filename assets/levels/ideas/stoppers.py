@@ -1,7 +1,7 @@
 """Tricks in which something heavy wants to go, and a piece of wood stops it."""
 from math import cos, pi, sin
 
-from kit import EDGE, GAP, GROUND, HEIGHT, Misfit, above, heaped, height_at, laid
+from kit import EDGE, GAP, GROUND, HEIGHT, Misfit, above, heaped, height_at
 
 
 def silo(level, x=112, on=GROUND, drop=88, radius=18, mouth=48):
@@ -88,10 +88,7 @@ def dam(level, x=112, on=GROUND, height=208, count=4, radius=16, to=24):
     level.mass(x + 32, top + 24, end, on)
     level.mass(end, top - 72, EDGE, on)
     level.box(x - 4, top - 48, x + 10, top - 1, f=True, br=True)
-    stone = laid(x + 10 + radius, *slope, radius)
-    for _ in range(count):
-        level.ball(*stone, radius, hv=True)
-        stone = heaped(stone, *slope, radius)
+    level.row(count, x + 10 + radius, *slope, radius)
     level.villain(x - to, on)
     level.point = x - 4, top - 28
 
