@@ -39,14 +39,43 @@ void collect(const Node* node, std::vector<Shown>& buttons, std::vector<Shown>& 
         if (!part->isVisible() || dynamic_cast<const ScrollView*>(part)) continue;
         const auto* label = dynamic_cast<const Label*>(part);
         if (label && !label->text().empty()) {
-            const float lineGap = 0.2f * label->height() / static_cast<float>(label->lineCount());
-            texts.push_back({label->text(), placeOf(label).grown(-lineGap)});
+            const float lineHeight = label->height() / static_cast<float>(label->lineCount());
+            texts.push_back({label->text(), placeOf(label).grown(-0.2f * std::min(lineHeight, label->width()))});
         }
         if (dynamic_cast<const MaskedButtonWithBackground*>(part) ||
             dynamic_cast<const ButtonWithHighlightedAlpha*>(part) || dynamic_cast<const ModeView*>(part))
             buttons.push_back({textsOf(part), placeOf(part)});
         collect(part, buttons, texts);
     }
+}
+
+// What shows of the lists below a node
+void collectListed(const Node* node, std::vector<Shown>& buttons, std::vector<Shown>& texts) {
+    for (const ScrollView* list : parts<ScrollView>(node)) {
+        std::vector<Shown> listedButtons, listedTexts;
+        collect(list->inner(), listedButtons, listedTexts);
+        const auto isInSight = [place = placeOf(list)](const Shown& part) {
+            return part.place.low.x > place.low.x && part.place.high.x < place.high.x &&
+                   part.place.low.y > place.low.y && part.place.high.y < place.high.y;
+        };
+        CHECK((listedTexts.empty() || std::ranges::any_of(listedTexts, isInSight)));
+        std::ranges::copy_if(listedButtons, std::back_inserter(buttons), isInSight);
+        std::ranges::copy_if(listedTexts, std::back_inserter(texts), isInSight);
+    }
+}
+
+// The difference between the lightest and the darkest of its pixels, up to 765
+int contrastOf(Bounds place, const std::vector<engine::ByteColor>& picture, int width, int height) {
+    int darkest = 3 * 255, lightest = 0;
+    const int left = std::max(static_cast<int>(place.low.x), 0), bottom = std::max(static_cast<int>(place.low.y), 0);
+    for (int y = bottom; y <= place.high.y && y < height; ++y) {
+        for (int x = left; x <= place.high.x && x < width; ++x) {
+            const engine::ByteColor color = picture[(height - 1 - y) * width + x];
+            darkest = std::min(darkest, color.r + color.g + color.b);
+            lightest = std::max(lightest, color.r + color.g + color.b);
+        }
+    }
+    return lightest - darkest;
 }
 
 // Such as "mode.available", where a text is missing
@@ -126,5 +155,48 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
         }
     }
     PhoneHelpers::instance() = {};
+    GDPRManager::sharedInstance().advertisingEnabled = true;
+}
+
+TEST_CASE_FIXTURE(PartnerFixture, "each text and button stands out from what it lies on") {
+    constexpr Size size{540, 960};
+    for (const GameScreen& screen : gameScreens()) {
+        const std::string name = screen.name;
+        if (name == "mode-button" || name == "consent-settings") continue;  // a sheet, and a page on others
+        CAPTURE(name);
+        const Stage stage(withPictures, size);
+        measureScreen(size);
+        const Progress player;
+        GDPRManager::sharedInstance().advertisingEnabled = false;  // a banner asks for it
+        SettingsManager::sharedInstance().mainScreenLayout = MainScreenLayoutColumn;
+        Scenes::run(sceneBelowScreens());
+        screen.open();
+        for (int i = 0; i < 100; ++i) Frame::step(Frame::interval, false);
+        Frame::draw();
+        int width = 0, height = 0;
+        const std::vector<engine::ByteColor> picture = engine::Renderer::instance().pixels(width, height);
+
+        std::vector<Shown> buttons, texts;
+        for (const auto& node : Scenes::running()->children()) {
+            if (!node->isVisible()) continue;
+            if (node->width() >= size.width && node->height() >= size.height) {  // it covers those before
+                buttons.clear();
+                texts.clear();
+            }
+            collect(node, buttons, texts);
+            collectListed(node, buttons, texts);
+        }
+        const bool isClosed = name.starts_with("levels-") || name.starts_with("lock-");
+        const int least = isClosed ? 40 : 120;  // what is closed is pale
+        for (const Shown& text : texts) {
+            CAPTURE(text.name);
+            CHECK(contrastOf(text.place, picture, width, height) > least);
+        }
+        for (const Shown& button : buttons) {
+            CAPTURE(button.name);
+            const float edge = 0.25f * (button.place.high.y - button.place.low.y);
+            CHECK(contrastOf(button.place.grown(-edge), picture, width, height) > least);
+        }
+    }
     GDPRManager::sharedInstance().advertisingEnabled = true;
 }
