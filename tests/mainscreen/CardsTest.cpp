@@ -97,6 +97,9 @@ TEST_CASE_FIXTURE(CardStage, "a card opens with its lock and is new until the fi
     MenuModeView* card = createCard();
     const Node* badge = part<ModeViewNewBadge>(card);
     CHECK(textsOf(card) == engine::format("0/%d, COLLECT STARS", Economy::starsForSeasons));
+    level(WorldPositionClassic, 0)->setStars(3);
+    card->updateCount();
+    CHECK(textsOf(card) == engine::format("3/%d, COLLECT STARS", Economy::starsForSeasons));
     tap(card);
     CHECK(told() == "");
     CHECK(events() == "");

@@ -67,6 +67,7 @@ TEST_CASE_FIXTURE(VIPStage, "a VIP week costs videos, which are remembered, and 
             const int all = c.byItself ? Economy::offeredVIPVideos : Economy::vipVideos;
             return left ? engine::format("WATCH %d/%d", all - left, all) : "YOU ARE A VIP FOR SEVEN DAYS!";
         };
+        CHECK(shows(popup, "VIP WEEK"));
         CHECK(shows(popup, offer(c.left)));
         tap(part<TitleIconSpriteMaskedButtonWithBackground>(popup));
         if (c.closesFirst) popup->hideStatic();

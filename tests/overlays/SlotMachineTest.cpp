@@ -49,6 +49,7 @@ TEST_CASE_FIXTURE(SlotMachineStage, "three equal tiles on the line win, and the 
     SlotMachineView* machine = SlotMachineView::create();
     machine->open();
     stepSlide();
+    CHECK(parts<SlotMachineViewColumn>(machine).size() == 3);
     tap(cross);
     stage.step();
     for (const auto& spin : spins) {

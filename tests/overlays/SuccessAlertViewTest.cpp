@@ -1,6 +1,7 @@
 #include "overlays/SuccessAlertView.h"
 
 #include "engine/Events.h"
+#include "engine/Sprite.h"
 #include "overlays/SuccessAlertViewDelegate.h"
 #include "services/Notifications.h"
 #include "tests/engine/Story.h"
@@ -55,6 +56,12 @@ TEST_CASE_FIXTURE(PopupStage, "the first press waits for the end of the review p
         CHECK(view->isVisible() == c.story.empty());
         next->onClick(next);  // from now on a press acts at once
         CHECK(told() == "next");
+
+        const Texture* picture = part<Sprite>(next)->texture();
+        view->setActions(SuccessAlertViewActionTypeRestart);
+        view->show(0);
+        stage.step(60);
+        CHECK(part<Sprite>(next)->texture() != picture);
         view->removeFromParent();
     }
 }

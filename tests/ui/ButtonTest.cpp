@@ -1,9 +1,11 @@
 #include "engine/Touch.h"
 #include "foundation/InteractionsManager.h"
-#include "tests/engine/Screen.h"
+#include "tests/ui/PopupStage.h"
 #include "ui/CountMaskedButtonWithBackground.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/IconSpriteMaskedButtonWithBackground.h"
+#include "ui/TextMaskedButtonWithBackground.h"
+#include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
 
 #include <doctest/doctest.h>
 
@@ -84,6 +86,20 @@ TEST_CASE_FIXTURE(ButtonFixture, "buttons follow the finger, the lock and their 
         c.button->setEnabled(true);
         CHECK(content() == 255);  // not stuck in the press that was cut short
         c.button->setZ(0);
+    }
+}
+
+TEST_CASE_TEMPLATE("a press recolours a button's title, until it ends", Button, TextMaskedButtonWithBackground,
+                   TitleIconSpriteMaskedButtonWithBackground) {
+    const Stage stage;
+    Button* button = Button::create();
+    button->setText("A", "sans-serif-medium", 20, 0);
+    button->setColors({1, 0, 0, 1}, {0, 0, 1, 1});
+    button->setFrame({0, 100, 100, 100});
+    const Label* title = part<Label>(button);
+    for (const bool isPressed : {false, true, false}) {
+        button->setHighlighted(isPressed);
+        CHECK(title->textColor() == (isPressed ? ByteColor{0, 0, 255} : ByteColor{255, 0, 0}));
     }
 }
 
