@@ -231,7 +231,7 @@ TEST_CASE_FIXTURE(Duel, "who aims when the time is over shoots where the line po
     for (int i = 0; i < 20; ++i) view->emojiBarSendEmoji(view->emojiBar, 1);
     CHECK(view->emojisLeft == 10);
     wait([] { return !story.empty(); });
-    const float angle = std::stof(told());
+    const float angle = std::stof(told()), arm = view->killer->armPolygon->rotation;
     CHECK(angle > 0.6f);
     CHECK(angle < 0.9f);
     Input::lift(1, aim);
@@ -239,6 +239,9 @@ TEST_CASE_FIXTURE(Duel, "who aims when the time is over shoots where the line po
     CHECK(told() == "");
     for (int i = 0; i < 20; ++i) view->emojiBarSendEmoji(view->emojiBar, 1);
     CHECK(view->emojisLeft == 0);
+
+    play({.angle = angle}, noShot);
+    CHECK(view->killer->armPolygon->rotation == doctest::Approx(arm).epsilon(0.01));
 }
 
 TEST_CASE_FIXTURE(Duel, "a rematch goes like the first match") {

@@ -30,7 +30,9 @@ TEST_CASE_FIXTURE(Climb, "the recoil throws the shooter up, round the screen, an
     const Point start = view->killer.center;
     stage.step(50);
     CHECK(view->killer.center == start);
+    CHECK(view->tutorialLabel->isVisible());
     shoot();
+    CHECK_FALSE(view->tutorialLabel->isVisible());
     CHECK(view->killer.center.x == doctest::Approx(start.x));
     CHECK(view->killer.center.y > start.y);
     REQUIRE(view->bullets.size() == 1);
