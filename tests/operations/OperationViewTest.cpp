@@ -129,6 +129,22 @@ TEST_CASE_FIXTURE(OperationPopups, "the server's time decides what there is to s
     }
 }
 
+TEST_CASE_FIXTURE(OperationPopups, "a run that goes on tells how far it is") {
+    const struct {
+        const char *json, *shown;
+    } cases[] = {{R"({"e_c":5})", "3/5, 4"}, {R"({"t_c":1,"r_l_f":7})", "2/7"}};
+    for (const auto& c : cases) {
+        OperationDescriptor* operation = addOperation(500, c.json);
+        operation->playing = operation->inProgress = true;
+        operation->progression = 3;
+        operation->stars = 4;
+        operation->restarts = 2;
+        OperationView* popup = open(operation);
+        CHECK(textsOf(popup).ends_with(c.shown));
+        close(popup);
+    }
+}
+
 TEST_CASE_FIXTURE(OperationPopups, "a video that answers late opens nothing, but its run counts") {
     OperationDescriptor* operation = addOperation(500, R"({"e_c":5,"c_c":2,"c_a":300})");
     giveLevels(operation);
@@ -252,10 +268,11 @@ TEST_CASE_FIXTURE(OperationPopups, "the hub's tile follows the event and the pla
     operation->bestStars = 4;
     button->updateLastHitlist();
     CHECK(textsOf(button).ends_with("RUSH, #1"));
-    addOpponent(operation, "Ann", 9);
-    addOpponent(operation, "Bob", 9);
-    button->updateRankBadge();
-    CHECK(textsOf(button).ends_with("RUSH"));
+    for (const char* shown : {"RUSH, #2", "RUSH"}) {  // two places are listed
+        addOpponent(operation, "Ann", 9);
+        button->updateRankBadge();
+        CHECK(textsOf(button).ends_with(shown));
+    }
     addOperation(500, R"({"locs":[{"l":"en","t":"Next"}]})");
     EventManager::sharedInstance().sortOperations();
     Clock::advance(3);

@@ -79,12 +79,15 @@ TEST_CASE_FIXTURE(HubAndLevel, "a new mode can be played at once after a level, 
     const struct {
         int world;
         ContentLockedDescriptor* opens;
+        const char* event;
         bool canPlayNow;
-    } wins[] = {{WorldPositionClassic, progress.world->grenadesLock, true},
-                {WorldPositionMissions, progress.world->hostagesLock, false}};
+    } wins[] = {{WorldPositionClassic, progress.world->grenadesLock, "Grenades Unlocked", true},
+                {WorldPositionMissions, progress.world->hostagesLock, "Hostages Unlocked", false}};
     for (const auto& win : wins) {
         open(level(win.world, 0));
+        events();
         win.opens->forceUnlocked();
+        CHECK(events().find(win.event) != std::string::npos);
         CHECK(part<GameModePopupView>(scene)->playNow == win.canPlayNow);
         scene->quitInternal();
         stage.step(20);

@@ -71,6 +71,13 @@ TEST_CASE_FIXTURE(PlayerFixture, "the VIP offer comes to players who know the ga
         CHECK(settings->shouldShowVIPInterstitial() == c.offered);
         CHECK(settings->vipMainScreenCount == c.visitsLeft);
     }
+    settings->vipMainScreenFrequency = settings->vipLaunchFrequency = 0;
+    settings->vipLevelFrequency = 2;
+    settings->vipMaxTotal = 4;
+    for (const bool isOffered : {false, true}) {
+        settings->incrementVIPLevelCount();
+        CHECK(settings->shouldShowVIPInterstitial() == isOffered);
+    }
 }
 
 TEST_CASE_FIXTURE(PlayerFixture, "the first banner waits for a level or for some time") {
