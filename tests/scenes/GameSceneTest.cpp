@@ -7,6 +7,7 @@
 #include "overlays/PowerupAllButtonView.h"
 #include "overlays/SkipView.h"
 #include "overlays/SlotMachineView.h"
+#include "scenes/WorldIntroductionCinematicView.h"
 #include "services/ApplicationUtils.h"
 #include "services/Notifications.h"
 #include "tests/engine/Story.h"
@@ -42,6 +43,18 @@ std::string coinsFor(int newStars) {
 }
 
 }  // namespace
+
+TEST_CASE_FIXTURE(LevelStage, "nothing can be tapped while a chapter introduces itself") {
+    using Introduction = WorldIntroductionCinematicView;
+    for (const auto show : {&Introduction::show, &Introduction::showNotModal}) {
+        auto* introduction = Introduction::create();
+        stage.scene->addChild(introduction);
+        (introduction->*show)(level(WorldPositionClassic, 0));
+        CHECK(isLocked());
+        stage.step(300);
+        CHECK(!isLocked());
+    }
+}
 
 TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
     constexpr int lastLevel = 319;

@@ -108,6 +108,14 @@ TEST_CASE_FIXTURE(HubAndLevel, "a gift is offered after five wins, six more and 
         stage.step(20);
     }
     CHECK(offered == " 6 12 19 24");
+
+    for (int i = 0; i < 30; ++i) {
+        SettingsManager::sharedInstance().offerConditionCounter = 99;
+        REQUIRE(MainScreenScene::showSpecialOffer());
+        auto* offer = part<RewardPopupView>(Scenes::running());
+        CHECK(offer->gift.powerUp != PowerUpTypeDefibrillator);  // which isn't in the game yet
+        offer->hideStatic();
+    }
 }
 
 TEST_CASE_FIXTURE(HubAndLevel, "an offered gift is given for each video that was paid") {
