@@ -11,7 +11,6 @@ Grenade::Grenade() {
 
 Grenade::~Grenade() {
     if (trail) trail->removeFromParent();
-    if (texture) texture->stopDrawing();
 }
 
 void Grenade::draw() {
