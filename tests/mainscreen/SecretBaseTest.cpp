@@ -64,7 +64,9 @@ TEST_CASE_FIXTURE(BaseStage, "coins pay once for an offer, and only when there a
     tap(stage, bubble);
     CHECK(shop->level == 0);
     user->addCoins(201);
+    events();
     tap(stage, bubble);
+    CHECK(events().starts_with("game_economy"));
     tap(stage, bubble);
     CHECK(shop->level == 1);
     CHECK(user->coins == 200);

@@ -49,6 +49,8 @@ TEST_CASE("bullets fly through people and kill whom they may") {
             CHECK(target->killed == (c.kills > 0));
             CHECK(target->head->hit == (height < 0 && c.kills > 0));
             CHECK(target->hit == (height == 0 && c.kills > 0));
+            const float angle = height < 0 ? target->head->hitAngle : target->hitAngle;
+            if (c.kills > 0) CHECK(std::cos(angle) < -0.9f);  // blood flies back to the shooter
             CHECK(bullet->position.distance(level.at(60, height)) < 0.1f);
         }
     }

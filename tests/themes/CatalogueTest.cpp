@@ -85,6 +85,7 @@ TEST_CASE("every theme is there once, with its picture, its title and a victim")
         CAPTURE(theme->name);
         types.insert(theme->type);
         CHECK(exists(theme->backgroundImage));
+        CHECK_FALSE(theme->chapterName.empty());
         CHECK(theme->chapterName.find("chapter.") == std::string::npos);
         CHECK_FALSE(theme->victim->isKiller);
 
