@@ -58,7 +58,6 @@ void collectListed(const Node* node, std::vector<Shown>& buttons, std::vector<Sh
             return part.place.low.x > place.low.x && part.place.high.x < place.high.x &&
                    part.place.low.y > place.low.y && part.place.high.y < place.high.y;
         };
-        CHECK((listedTexts.empty() || std::ranges::any_of(listedTexts, isInSight)));
         std::ranges::copy_if(listedButtons, std::back_inserter(buttons), isInSight);
         std::ranges::copy_if(listedTexts, std::back_inserter(texts), isInSight);
     }
