@@ -298,6 +298,9 @@ TEST_CASE_FIXTURE(LevelStage, "the slot machine that was paid opens wherever the
         stepSlide();
         if (leaves) continue;
         CHECK(scene->gameView->isVisible());
+        const float frames = scene->gameView->frameCounter;
+        stage.step();
+        CHECK(scene->gameView->frameCounter == frames + 1);  // the next level isn't frozen
         scene->quitInternal();
         stage.step(30);
     }
