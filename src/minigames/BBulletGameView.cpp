@@ -85,6 +85,13 @@ void BBulletGameView::newGame() {
     updateBulletLeftCount();
 }
 
+void BBulletGameView::destroyWorld() {
+    leftKiller.reset();
+    rightKiller.reset();
+    GameView::destroyWorld();
+    blocks.clear();
+}
+
 void BBulletGameView::createInitialElements() {
     if (backgroundSprite) backgroundSprite->setPosition(viewSize.width / 2, std::floor(viewSize.height / 2 + floorY));
     createWalls();

@@ -17,6 +17,7 @@ public:
     void layoutElements() override;
     void newGame() override;
     void resetAnimatedAction() override { newGame(); }
+    void destroyWorld() override;
 
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;

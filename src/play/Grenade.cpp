@@ -11,6 +11,7 @@ Grenade::Grenade() {
 
 Grenade::~Grenade() {
     if (trail) trail->removeFromParent();
+    if (texture) texture->stopDrawing();
 }
 
 void Grenade::draw() {
