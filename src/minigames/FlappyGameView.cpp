@@ -18,6 +18,7 @@ namespace {
 // Speeds in units a frame, upward
 constexpr float horizontalSpeed = 1.8f, flapSpeed = 6.2f, terminalSpeed = -9;
 constexpr float gravity = -0.5f;
+constexpr float flapLength = horizontalSpeed * 2 * flapSpeed / -gravity;  // until the bullet is as low as before
 
 // The bullet points up while it rises, and further down the faster it falls; in radians.
 constexpr float tiltUpAngle = 0.4712389f, tiltDownAngle = -1.2566371f, tiltFullSpeed = -8;
@@ -65,10 +66,10 @@ void FlappyGameView::layoutElements() {
 void FlappyGameView::prepareNewGame() {
     shakeAnimation.reset();
     setBulletAngle(0);
-    waitingForTouch = showFirstPicture = true;
+    showFirstPicture = true;
     crashed = false;
     pictureCounter = 0;
-    tutorialLabel->setVisible(true);
+    waitForTouch();
     updateScore();
     coinList.clear();
     pipeList.clear();
@@ -80,10 +81,24 @@ void FlappyGameView::prepareNewGame() {
 
 bool FlappyGameView::onTouchBegan(Touch*, Event*) {
     soundManager->playThrow();
-    waitingForTouch = false;
     tutorialLabel->setVisible(false);
-    verticalSpeed = flapSpeed;
+    verticalSpeed = std::exchange(waitingForTouch, false) ? flapBelowPipe() : flapSpeed;
     return true;
+}
+
+void FlappyGameView::waitForTouch() {
+    if (crashed) return;
+    waitingForTouch = true;
+    tutorialLabel->setVisible(true);
+}
+
+// Only a touch lets a waiting bullet go on. Where it hangs high in a gap, a whole flap would be its end.
+float FlappyGameView::flapBelowPipe() const {
+    const auto pipe = std::ranges::find_if(
+        pipeList, [this](const FlappyPipe& pipe) { return !pipe.isBottom && pipe.right > bulletX - hitRadius; });
+    if (pipe == pipeList.end() || pipe->x - hitRadius > bulletX + flapLength * unitLength) return flapSpeed;
+    const float room = std::max(0.f, pipe->edgeY - hitRadius - bulletY) / unitLength;
+    return std::min(flapSpeed, std::sqrt(-2 * gravity * room));
 }
 
 void FlappyGameView::gameLogic() {

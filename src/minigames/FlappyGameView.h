@@ -36,6 +36,7 @@ public:
 
     void prepareNewGame() override;
     bool onTouchBegan(Touch* touch, Event* event) override;
+    void waitForTouch() override;
     void gameLogic() override;
     void drawGame() override;
 
@@ -53,6 +54,7 @@ public:
     Size bulletSize, pipeSize;
 
 private:
+    float flapBelowPipe() const;
     void fly();
     void updateBulletCenter();
     void setBulletAngle(float radians);

@@ -58,6 +58,7 @@ void FlipGameView::prepareNewGame() {
     pickups.clear();
     bullets.clear();
     waitingForFirstTouch = true;
+    tutorialLabel->setText(capitals("games.tutorial.shoot"));
     tutorialLabel->setVisible(true);
     updateScore();
     resetLives(mostBullets);
@@ -71,9 +72,10 @@ void FlipGameView::prepareNewGame() {
     startPickups();
 }
 
+// Whoever hangs in the air flies on without a shot: his gun may point anywhere.
 bool FlipGameView::onTouchBegan(Touch*, Event*) {
-    waitingForFirstTouch = false;
     tutorialLabel->setVisible(false);
+    if (std::exchange(waitingForFirstTouch, false) && !(velocity == Point())) return true;
     if (livesLeft() == 0) {
         soundManager->playEmpty();
         return true;
@@ -84,6 +86,13 @@ bool FlipGameView::onTouchBegan(Touch*, Event*) {
     killer.updateShootCenter();
     shootBullet(killer.shootCenter, shootAngle + pi);
     return true;
+}
+
+void FlipGameView::waitForTouch() {
+    if (waitingForFirstTouch) return;
+    waitingForFirstTouch = true;
+    tutorialLabel->setText(capitals("games.tutorial.flyon"));
+    tutorialLabel->setVisible(true);
 }
 
 void FlipGameView::shootBullet(Point start, float angle) {
@@ -126,8 +135,7 @@ void FlipGameView::addHeightToScore() {
 }
 
 void FlipGameView::turnKiller() {
-    angularVelocity *= spinDamping;
-    killer.angle += angularVelocity;
+    if (!waitingForFirstTouch) killer.angle += angularVelocity *= spinDamping;
     shootAngle = Utils::boundAngleRadians(killer.angle + pi / 2);
     wrapCopyOffset = killer.center.x < viewSize.width / 2 ? viewSize.width : -viewSize.width;
     killer.updateRepresentation(wrapCopyOffset);
@@ -165,6 +173,7 @@ void FlipGameView::removeElementsOutOfScreen() {
 }
 
 void FlipGameView::drawGame() {
+    if (waitingForFirstTouch) return;
     for (FlipBullet& bullet : bullets)
         if (bullet.draw()) soundManager->playRicochet();
 }

@@ -33,6 +33,7 @@ public:
 
     void prepareNewGame() override;
     bool onTouchBegan(Touch* touch, Event* event) override;
+    void waitForTouch() override;
     void gameLogic() override;
     void drawGame() override;
 

@@ -1,5 +1,6 @@
 #include "minigames/NoPhysicsGameView.h"
 
+#include "engine/Events.h"
 #include "engine/Label.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
@@ -9,6 +10,7 @@
 #include "minigames/MiniGamePictures.h"
 #include "minigames/NoPhysicsGameViewDelegate.h"
 #include "services/ApplicationUtils.h"
+#include "services/Notifications.h"
 #include "services/SettingsManager.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
@@ -36,6 +38,9 @@ bool NoPhysicsGameView::init() {
     touches->swallows = true;
     touches->began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); };
     add(touches);
+    Events::listen(this, Notifications::applicationDidEnterBackground, [this](void*) {
+        if (!outcomeReported && !resetting) waitForTouch();
+    });
     layout();
     return true;
 }

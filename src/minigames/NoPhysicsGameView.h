@@ -36,6 +36,7 @@ public:
     virtual void drawGame() {}
     virtual bool onTouchBegan(Touch*, Event*) { return true; }  // whatever state the game is in
     void gameOver();                                            // reports once, however often it is called
+    virtual void waitForTouch() {}                              // in the middle of a round, which stands still
 
     void cancelSecondChance() override;
     bool secondChanceOffered = false;

@@ -1,6 +1,9 @@
 #include "minigames/FlappyGameView.h"
 
+#include "engine/Events.h"
+#include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "services/Notifications.h"
 #include "tests/minigames/GameOnStage.h"
 #include "world/Economy.h"
 
@@ -35,10 +38,12 @@ TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the winged bullet flies through 
 
     wait([this] { return view->crashed; });
     CHECK(told() == "");
+    Events::post(Notifications::applicationDidEnterBackground);  // too late to go on
     CHECK(wait([] { return !story.empty(); }) == 14);  // the shake's first frame was that of the crash
     stage.step(100);
     CHECK(told() == "over");
     CHECK(view->score == 5);
+    CHECK_FALSE(view->tutorialLabel->isVisible());
 
     view->newGame();
     stage.step(10);

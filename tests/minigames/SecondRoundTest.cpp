@@ -1,7 +1,9 @@
+#include "engine/Events.h"
 #include "minigames/BBulletGameView.h"
 #include "minigames/FlappyGameView.h"
 #include "minigames/FlipGameView.h"
 #include "play/Killer.h"
+#include "services/Notifications.h"
 #include "tests/minigames/GameOnStage.h"
 #include "tests/minigames/Seen.h"
 
@@ -31,6 +33,16 @@ std::optional<Point> choose(const BBulletGameView& game) {
     return game.touchState == game.idle ? std::optional(game.killer->shoulder + Point{-150, 300}) : std::nullopt;
 }
 
+// What a player would miss
+std::vector<float> progress(const FlappyGameView& game) {
+    return {game.bulletX, game.bulletY, static_cast<float>(game.score + game.coins)};
+}
+
+std::vector<float> progress(const FlipGameView& game) {
+    return {game.killer.center.x, game.killer.center.y, game.killer.angle,
+            static_cast<float>(game.score + game.coins), static_cast<float>(game.livesLeft())};
+}
+
 // At last the player only watches.
 template <class View>
 std::vector<std::string> play(GameOnStage<View>& game, int frames) {
@@ -56,5 +68,32 @@ TEST_CASE_TEMPLATE("each round goes like the first, whenever the last one ended"
     for (int frames = 14; frames < 600; frames += 14) {
         const auto round = play(game, frames);
         CHECK(std::ranges::mismatch(round, first).in1 - round.begin() == frames);
+    }
+}
+
+TEST_CASE_TEMPLATE("a call at any moment leaves the round as it is, and a touch lets it go on", View, FlappyGameView,
+                   FlipGameView) {
+    GameOnStage<View> game;
+    View& view = *game.view;
+    for (int frames = 30; frames < 400; frames += 7) {
+        CAPTURE(frames);
+        play(game, frames);
+        const auto left = progress(view);
+        const int lives = view.livesLeft();
+        Events::post(Notifications::applicationDidEnterBackground);
+        game.stage.step(60);
+        CHECK(progress(view) == left);
+        CHECK(view.tutorialLabel->isVisible());
+
+        tapNow({100, 100});
+        game.stage.step();
+        CHECK(progress(view) != left);
+        CHECK(view.livesLeft() == lives);
+        CHECK_FALSE(view.tutorialLabel->isVisible());
+        for (int i = 0; i < 60; ++i) {
+            if (const auto place = choose(view)) tapNow(*place);
+            game.stage.step();
+        }
+        REQUIRE(told() == "");
     }
 }
