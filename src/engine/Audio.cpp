@@ -133,6 +133,14 @@ void stop(int id) {
     if (Played* sound = recordOf(id)) sound->stopped = true;
 }
 
+void stopAll() {
+    if (output == Output::Device) {
+        Mix_HaltMusic();
+        Mix_HaltChannel(-1);
+    }
+    for (Played& sound : recorded) sound.stopped = true;
+}
+
 void pause(int id) {
     if (isMusic(id)) Mix_PauseMusic();
     if (const int channel = channelOf(id); channel >= 0) Mix_Pause(channel);

@@ -12,6 +12,7 @@ constexpr int invalidId = -1;
 // The invalid id when the file is missing or too many sounds play.
 int play(const std::string& name, bool loop = false, float volume = 1);
 void stop(int id);
+void stopAll();
 void pause(int id);
 void resume(int id);  // from where it was paused
 void setVolume(int id, float volume);

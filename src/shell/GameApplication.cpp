@@ -1,5 +1,6 @@
 #include "shell/GameApplication.h"
 
+#include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Frame.h"
@@ -34,6 +35,7 @@ void GameApplication::addAssetFolders() {
 void GameApplication::didEnterBackground() {
     const ObjectPool pool;
     Frame::stop();
+    Audio::stopAll();
     InitializationManager::sharedInstance().didEnterBackground();
     Renderer::instance().suspend();
 }

@@ -57,6 +57,8 @@ TEST_CASE("a device and the recorder give out the same ids") {
         Audio::resume(paused);
         for (int i = 1; i < most; ++i) CHECK(playWhenFree(true) != Audio::invalidId);
         CHECK(Audio::play(beep) == Audio::invalidId);
+        Audio::stopAll();
+        for (int i = 0; i < most; ++i) CHECK(Audio::play(beep) != Audio::invalidId);
     }
     Audio::setMaxInstances(24);
     Audio::useRecorder();

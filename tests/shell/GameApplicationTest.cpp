@@ -43,7 +43,11 @@ TEST_CASE_FIXTURE(PopupStage, "the game starts, goes away and comes back") {
     GameApplication game;
     game.viewOpener = [](const std::string&) { return true; };
     REQUIRE(game.didFinishLaunching());
-    const auto goAway = [&] { game.didEnterBackground(); };
+    const auto goAway = [&] {
+        Audio::play("win-nostar.ogg");
+        game.didEnterBackground();
+        CHECK(std::ranges::all_of(Audio::played(), &Audio::Played::stopped));
+    };
     const auto comeBack = [&] { game.willEnterForeground(); };
     const auto watchVideo = [&] {
         VideoGateway::showRewardedInterstitial("sign_zudo", [] {});
