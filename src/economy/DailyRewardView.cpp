@@ -125,6 +125,7 @@ void DailyRewardView::createButtons(float top) {
     const ThemeManager& looks = ThemeManager::sharedInstance();
     nextDayButton = addRockingButton(capitals("reward.claim2"), looks.goldColor, top - height / 2);
     declineButton = addPlainButton("daily.next.no", declineText * textSize, lowerTop, [this] { hide(); });
+    declineButton->closes = true;
     nextDayButton->setVisible(false);
     declineButton->setVisible(false);
 
@@ -157,7 +158,8 @@ Node* DailyRewardView::addRockingButton(const std::string& text, Color color, fl
     return button;
 }
 
-Node* DailyRewardView::addPlainButton(const char* textKey, float textSize, float top, std::function<void()> action) {
+FramedButton* DailyRewardView::addPlainButton(const char* textKey, float textSize, float top,
+                                              std::function<void()> action) {
     const float height = buttonPart * textSize;
     auto* button = TextMaskedButtonWithBackground::create();
     button->clickCallback = [action = std::move(action)](Object*) { action(); };

@@ -9,6 +9,7 @@
 
 class DailyRewardDescriptor;
 class DailyRewardViewItem;
+class FramedButton;
 
 // The calendar of rewards. The player claims the day that is due, twice as much for a video, and
 // then perhaps the next day for another one. Nothing else closes it.
@@ -34,11 +35,11 @@ private:
     float layoutItems();  // tells where they end
     void createButtons(float top);
     Node* addRockingButton(const std::string& text, Color color, float middleY);
-    Node* addPlainButton(const char* textKey, float textSize, float top, std::function<void()> action);
+    FramedButton* addPlainButton(const char* textKey, float textSize, float top, std::function<void()> action);
     void didWatchVideo(const DailyRewardDescriptor* reward);
 
     std::vector<DailyRewardViewItem*> items;
-    UnownedPtr<Node> claimButton = nullptr, declineButton = nullptr;
+    UnownedPtr<FramedButton> claimButton = nullptr, declineButton = nullptr;
     UnownedPtr<Node> doubleButton = nullptr, nextDayButton = nullptr;  // they rock, and cost a video
 
     int shownDay = 0;
