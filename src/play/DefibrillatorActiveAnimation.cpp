@@ -44,8 +44,9 @@ void DefibrillatorActiveAnimation::playAmbulanceAndShock(const RefList<Victim>& 
     addShocks(victims);
 
     Sprite* ambulance = Sprite::createFromFrame("ambulance-1.png");
-    const float way = ambulance->width(), road = roadHeightOnScreen * height();
-    ambulance->setScale(ambulanceShare * height() / ambulanceHeight);
+    const float scale = ambulanceShare * height() / ambulanceHeight, road = roadHeightOnScreen * height();
+    const float way = std::max(1.f, scale / 2) * ambulance->width();  // out of the picture
+    ambulance->setScale(scale);
     ambulance->setPosition(-way, road);
     addChild(ambulance);
     ambulance->run(Actions::repeatForever(Actions::frames(frameNames("ambulance", 7), frameTime)));

@@ -1,9 +1,11 @@
 #include "desktop/Partner.h"
+#include "desktop/StartUp.h"
 #include "engine/ColorLayer.h"
 #include "engine/Java.h"
 #include "foundation/InteractionsManager.h"
 #include "foundation/OpenGLPolygonTexture.h"
 #include "overlays/PowerupAllButtonView.h"
+#include "play/DefibrillatorActiveAnimation.h"
 #include "play/Grenade.h"
 #include "play/Killer.h"
 #include "play/LifePolygon.h"
@@ -127,6 +129,26 @@ TEST_CASE("an ambulance takes all hostages away, and the level can be won withou
 
     match.shoot(0, 0);
     match.wait("won");
+}
+
+TEST_CASE("an ambulance comes from outside of the screen, and leaves it") {
+    for (const Size screen : {Size{540, 960}, Size{1440, 3200}, Size{2048, 2732}}) {
+        CAPTURE(screen.width);
+        Stage stage(HeadlessScreen::Kind::None, screen);
+        measureScreen(screen);
+        DefibrillatorActiveAnimation* animation = DefibrillatorActiveAnimation::create();
+        animation->playAmbulanceAndShock({});
+        const ForwardRefPtr<Node> ambulance = animation->children().back();
+        const auto isSeen = [&] {
+            const float x = ambulance->position().x, half = ambulance->scaleX() * ambulance->width() / 2;
+            return x + half > 1 && x - half + 1 < screen.width;
+        };
+        CHECK_FALSE(isSeen());
+        stage.step(30);
+        CHECK(isSeen());
+        stage.step(40);
+        CHECK_FALSE(isSeen());
+    }
 }
 
 TEST_CASE("a level that follows an ambulance can be lost again") {
