@@ -8,6 +8,7 @@
 #include "desktop/OperationScreens.h"
 #include "economy/VendingMachineView.h"
 #include "engine/Scene.h"
+#include "engine/Store.h"
 #include "mainscreen/LevelBasedModePopup.h"
 #include "mainscreen/VIPInterstitialPopup.h"
 #include "overlays/RewardPopupView.h"
@@ -29,8 +30,11 @@
 #include "ui/TutorialView.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
+#include "world/LevelDescriptor.h"
 #include "world/MiniGameDescriptor.h"
+#include "world/WorldDescriptor.h"
 #include "world/WorldManager.h"
+#include "world/WorldPosition.h"
 
 #include <algorithm>
 
@@ -122,6 +126,17 @@ void fullScreen() {
     door(Scenes::running()->children().front(), nullptr);
 }
 
+// For a VIP who has played today's level and waits for the next one
+void vip() {
+    WorldManager::sharedInstance().updateLastServerDate([](bool) {
+        WorldManager& progress = WorldManager::sharedInstance();
+        progress.didPurchaseVIP();
+        const LevelDescriptor* newest = progress.worldAtIndex(WorldPositionVIP)->lastUnlockedLevel();
+        if (newest) engine::Store::setInt("VIP_LAST_LEVEL_PLAYED_KEY", newest->position);
+        fullScreen<Doors::openVIP>();
+    });
+}
+
 constexpr GameScreen all[] = {
     {"announcement", announcement},
     {"block-breaker", miniGame<MiniGameTypeBulletz>},
@@ -185,7 +200,7 @@ constexpr GameScreen all[] = {
     {"special-offer", specialOffer},
     {"tutorial", tutorial<TutorialTypeShoot>},
     {"vending-machine", popup<VendingMachineView>},
-    {"vip", fullScreen<Doors::openVIP>},
+    {"vip", vip},
     {"vip-offer", fullScreen<Doors::openVIPOffer>},
     {"vip-offer-automatic", [] { openVIPOfferByItself(); }},
     {"vip-offer-declined", [] { static_cast<VIPInterstitialPopup*>(openVIPOfferByItself())->cancel(); }},

@@ -133,8 +133,9 @@ void MainScreenView::addList(float tileHeight) {
 
 void MainScreenView::updateForBanners() {
     MainScreenViewBase::updateForBanners();
-    list->updateTopPadding(ViewUtils::completeTopPadding());
-    list->updateBottomPadding(ViewUtils::completeBottomPadding());
+    const float scale = contentRoot->scaleX(), above = height() - list->position().y;
+    list->setContentSize({width(), (height() - ViewUtils::completeTopPadding()) / scale - above});  // down to the edge
+    list->updateBottomPadding(ViewUtils::completeBottomPadding() / scale);
 }
 
 // The list takes the room of a hidden button.
@@ -143,8 +144,8 @@ void MainScreenView::updateOperationVisibility() {
     operationButton->setVisible(shows);
     const float top = operationButton->position().y - (shows ? operationButton->height() + spacing / 2 : 0);
     list->setPosition(0, top);
-    list->setContentSize({width(), top});
-    list->update();
+    contentHeight = height() - top + vipTile->height() + spacing;  // the list's first row is always seen
+    updateForBanners();
 }
 
 void MainScreenView::updateKiller() {

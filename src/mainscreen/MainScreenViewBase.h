@@ -79,7 +79,7 @@ protected:
     bool startFirstLevel(const WorldDescriptor* world, std::function<void()> play);  // false for who knows the game
 
     UnownedPtr<NodeWithTopPadding> contentRoot = nullptr;
-    float contentHeight = 0;  // of a layout that can't scroll
+    float contentHeight = 0;  // of what must be seen without scrolling
     UnownedPtr<TitleBarView> titleBar = nullptr;
     UnownedPtr<MenuModeView> seasonsTile = nullptr;  // where the layout has one
 

@@ -22,13 +22,14 @@
 #include "ui/NodeWithTopPadding.h"
 #include "ui/PictureText.h"
 #include "ui/TextMaskedButtonWithBackground.h"
+#include "ui/ViewUtils.h"
 
 #include <algorithm>
 
 namespace {
 
 constexpr Color black{0, 0, 0, 1};
-constexpr float smallMargin = 24, usualMargin = 10, cardHeight = 0.85f;  // of its width
+constexpr float smallMargin = 24, usualMargin = 10, cardHeight = 0.85f;  // of its width, at most
 constexpr float corner = 16, border = 2;
 constexpr int contentZ = 50, buttonZ = 101;
 
@@ -63,13 +64,15 @@ void VIPPopup::layoutFullScreen(Size screen) {
     spinner->update(black, -1);
     spinner->setPosition(screen.width / 2, screen.height / 2);
 
-    const float margin = pt(smallMargin, usualMargin), width = screen.width - 2 * margin, height = cardHeight * width;
-    const float top = screen.height - header->height();
+    const float margin = pt(smallMargin, usualMargin), width = screen.width - 2 * margin;
+    const float top = screen.height - header->height(), gap = plainPt(timerGap), line = pt(timerSize);
+    const float room = top - ViewUtils::completeTopPadding() - ViewUtils::completeBottomPadding();
+    const float height = std::min(cardHeight * width, room - 2 * gap - line);
     createCard({margin, top, width, height});
     contentPage->addChild(timer = VIPNextLevelTimer::create());
     timer->delegate = this;
-    timer->fontSize = pt(timerSize);
-    timer->setFrame({0, top - height - plainPt(timerGap), screen.width, pt(timerSize)});
+    timer->fontSize = line;
+    timer->setFrame({0, top - height - gap, screen.width, line});
 }
 
 void VIPPopup::createCard(Rect cardFrame) {
@@ -114,7 +117,9 @@ void VIPPopup::createButtons() {
     Node* content = card->getMaskedNode();
     playButton = TextMaskedButtonWithBackground::create();
     playButton->clickCallback = [this](Object*) { playLastLevel(); };
-    playButton->setText(capitals("level.play"), SettingsManager::sharedInstance().blackFontName, plainPt(playText), 0);
+    const float lowness = card->height() / (cardHeight * card->width());
+    playButton->setText(capitals("level.play"), SettingsManager::sharedInstance().blackFontName,
+                        lowness * plainPt(playText), 0);
     const Size text = playButton->requiredTextSize();
     const float letters = textPart * text.height, height = playHeight * letters;
     playButton->cornerRadius = playCorner * height;

@@ -140,7 +140,8 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
             }
             for (const Shown& text : texts) {
                 CAPTURE(text.name);
-                CHECK(std::min(text.place.low.x, text.place.low.y) > -1);
+                CHECK(text.place.low.x > -1);
+                CHECK(text.place.low.y > ViewUtils::completeBottomPadding() - 1);
                 CHECK(text.place.high.x < phone.screen.width + 1);
                 CHECK(text.place.high.y < phone.screen.height - phone.notch + 1);
             }
