@@ -52,7 +52,7 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
         {reload.stars - 3, engine::format("+%d, RELOAD", reload.amount), 1},
         {reload.stars, "", 1},
         {allStars - 3,
-         engine::format("HANGS IN YOUR WARDROBE NOW, NEW, ORBIT APE; +%d, ROCKET LAUNCHER; +%d, SUPER GRENADE",
+         engine::format("NOW IN YOUR WARDROBE, NEW, ORBIT APE; +%d, ROCKET LAUNCHER; +%d, SUPER GRENADE",
                         launcher.amount, grenade.amount),
          4},
     };
