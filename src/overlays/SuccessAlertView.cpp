@@ -194,11 +194,14 @@ void SuccessAlertView::showButtons(float duration) {
                            })}));
 }
 
+// While a mask covers the game below.
 void SuccessAlertView::hide() {
     Events::remove(std::exchange(modeUnlockListener, 0));
-    setVisible(false);
     isWaiting = false;
     closeOrginAd();
+    buttonsNode->run(Actions::moveTo(buttonsTime, {buttonsNode->position().x, 0}));
+    backgroundView->run(
+        Actions::sequence({Actions::fadeOut(buttonsTime), Actions::call([this] { setVisible(false); })}));
 }
 
 void SuccessAlertView::openOriginAd() {

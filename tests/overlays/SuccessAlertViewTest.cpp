@@ -53,6 +53,8 @@ TEST_CASE_FIXTURE(PopupStage, "the first press waits for the end of the review p
         next->onClick(next);
         for (int i = 0; c.prompt && i < 2; ++i) Events::post(c.prompt);
         CHECK(told() == c.story);
+        CHECK(view->isVisible());  // until a mask covers the game below
+        stage.step(10);
         CHECK(view->isVisible() == c.story.empty());
         next->onClick(next);  // from now on a press acts at once
         CHECK(told() == "next");

@@ -362,7 +362,7 @@ TEST_CASE_FIXTURE(LevelStage, "a mode that a win has opened can be played at onc
         told();
         calls.clear();
         Events::post(Notifications::didPlayNowOnModeUnlock, progress.world->*c.lock);
-        stage.step();
+        stage.step(11);
         CHECK(scene->successAlertView->isVisible() == c.panelStays);
         std::string mode;
         for (const Java::Call& call : calls) {
