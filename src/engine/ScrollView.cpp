@@ -12,6 +12,7 @@ namespace {
 constexpr float takesOverAfter = 1 / 32.f;  // of the screen's width
 constexpr float stretch = 0.5f;             // how far a drag past the end pulls the content
 constexpr float slowest = 15;               // units a second
+constexpr float rush = 1 / 3.f;             // of the screen's width a second
 constexpr float restTime = 0.04f;           // seconds without a move, after which a finger rests
 constexpr float arrived = 0.5f;             // units
 
@@ -65,6 +66,12 @@ void ScrollView::setBackgroundColor(ByteColor color) {
         Node::addChild(background, -1);
     }
     background->setColor(color);
+}
+
+// Past its end it is about to come back, also while it turns.
+bool ScrollView::isRushing() const {
+    const float back = approach * (target.value_or(nearestInside(place())) - place());
+    return std::max(std::abs(speed), std::abs(back)) > rush * Frame::screenSize().width;
 }
 
 void ScrollView::setOffset(Point wanted) {

@@ -40,6 +40,7 @@ public:
     Point offset() const { return container->position(); }
     void setOffset(Point offset);
     bool isMoving() const { return !finger && (speed != 0 || target); }  // by itself
+    bool isRushing() const;  // too fast for taps on what it carries: a touch stops it
 
     std::function<void(ScrollView*, EventType)> onScroll;
 

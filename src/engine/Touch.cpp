@@ -57,10 +57,19 @@ ScrollView* scrollViewRound(const Node& node) {
     return nullptr;
 }
 
+bool isRushingBy(const Node& node) {
+    const ScrollView* list = scrollViewRound(node);
+    return list && (list->isRushing() || isRushingBy(*list));
+}
+
 bool askWidget(Widget& widget, ClaimedTouch& touch) {
-    if (!widget.isEnabled()) {  // it hides what lies below, yet the list that it stands in scrolls
+    // It hides what lies below, yet the list that it stands in scrolls, or stops.
+    if (!widget.isEnabled() || isRushingBy(widget)) {
         ScrollView* list = scrollViewRound(widget);
-        if (widget.swallowTouches() && list && list->isTouchEnabled()) askWidget(*list, touch);
+        if (widget.swallowTouches() && list && list->isTouchEnabled()) {
+            list->hold(&touch);
+            askWidget(*list, touch);
+        }
         return widget.swallowTouches();
     }
     Event event{&widget};

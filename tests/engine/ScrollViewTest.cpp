@@ -116,6 +116,43 @@ TEST_CASE("a list glides on, stands still under a finger and comes back from pas
     CHECK(told() == "stands by itself");
 }
 
+TEST_CASE("a tap stops what rushes by, and presses what has nearly stopped") {
+    Stage stage(HeadlessScreen::Kind::None, {400, 100});
+    ScrollView *view = list(stage), *row = ScrollView::create();  // which lies in the list
+    row->setDirection(ScrollView::Direction::Horizontal);
+    for (ScrollView* each : {view, row}) each->setInnerSize({1000, 1000});
+    row->setContentSize({100, 1000});
+    row->setPosition(50, 500);
+    row->addChild(button({0, 0, 1000, 1000}, "card"));
+    view->addChild(row);
+    view->onScroll = {};
+    const std::initializer_list<Point> up = {{50, 30}, {50, 45}, {50, 60}, {50, 75}},
+                                       left = {{75, 50}, {60, 50}, {45, 50}, {30, 50}};
+    const struct {
+        std::initializer_list<Point> way;
+        int frames;
+        std::string story;
+    } cases[] = {
+        {up, 20, ""},
+        {up, 60, "card began, card ended, card clicked"},
+        {left, 20, ""},
+        {left, 60, "card began, card ended, card clicked"},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(&c - cases);
+        for (ScrollView* each : {view, row}) each->setOffset({-500, -500});
+        drag(stage, c.way);
+        stage.step(c.frames);
+        CHECK((view->isMoving() || row->isMoving()));
+        told();
+        const Point before = view->offset() + row->offset();
+        tap(stage, {50, 50}, {50, 50});
+        CHECK(told() == c.story);
+        stage.step(5);
+        CHECK(view->offset() + row->offset() == before);
+    }
+}
+
 TEST_CASE("a list goes on as fast as the finger that leaves it, unless that has rested") {
     Stage stage;
     ScrollView* view = list(stage);
@@ -187,5 +224,17 @@ TEST_CASE("pages snap to the centre") {
         stage.step(60);
         CHECK(pages->currentPage() == c.page);
         CHECK(pages->offset().x == static_cast<float>(-70 * c.page));
+    }
+    for (const auto& [frames, story] : {std::pair(4, ""), std::pair(18, "page began, page ended, page clicked")}) {
+        CAPTURE(frames);
+        pages->setCurrentPage(0);
+        pages->scrollToPage(1);
+        stage.step(frames);
+        CHECK(pages->isMoving());
+        told();
+        tap(stage, {50, 50}, {50, 50});
+        CHECK(told() == story);
+        stage.step(60);
+        CHECK(pages->offset().x == -70);
     }
 }
