@@ -45,6 +45,13 @@ bool LevelsView::init() {
     return true;
 }
 
+// A swipe from one level to another opens neither.
+void LevelsView::onTouchEnded(Touch* touch, Event* event) {
+    if (levelAt(fromScreen(touch->start)) != levelAt(fromScreen(touch->position)))
+        return onTouchCancelled(touch, event);
+    Widget::onTouchEnded(touch, event);
+}
+
 void LevelsView::setLevels(std::vector<LevelDescriptor*> newLevels, Theme* newTheme) {
     levels = std::move(newLevels);
     theme = newTheme;

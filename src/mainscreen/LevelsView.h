@@ -18,6 +18,7 @@ class UCGContext;
 class LevelsView : public Widget {
 public:
     bool init() override;
+    void onTouchEnded(Touch* touch, Event* event) override;
     void setLevels(std::vector<LevelDescriptor*> newLevels, Theme* newTheme);
     virtual void layout(float listWidth, float margin) = 0;  // takes its size in such a list
     using Node::update;

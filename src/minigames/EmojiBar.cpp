@@ -71,8 +71,18 @@ void EmojiBar::setOpen(bool open) {
     setTouchEnabled(open);
 }
 
+int EmojiBar::cellAt(Point place) const {
+    return static_cast<int>(fromScreen(place).x / height());
+}
+
+// A swipe from one emoji to another sends neither.
+void EmojiBar::onTouchEnded(Touch* touch, Event* event) {
+    if (cellAt(touch->start) != cellAt(touch->position)) return onTouchCancelled(touch, event);
+    Widget::onTouchEnded(touch, event);
+}
+
 void EmojiBar::tap(Object*) {
-    const auto index = static_cast<std::size_t>(fromScreen(touchEndPosition).x / height());
-    if (index >= emojis.size()) return setOpen(false);
-    if (delegate) delegate->emojiBarSendEmoji(this, static_cast<int>(index));
+    const int index = cellAt(touchEndPosition);
+    if (index >= static_cast<int>(emojis.size())) return setOpen(false);
+    if (delegate) delegate->emojiBarSendEmoji(this, index);
 }

@@ -21,6 +21,7 @@ public:
 
     void openBar() { setOpen(true); }
     void updateForMenuOpen();  // as the player left the last bar
+    void onTouchEnded(Touch* touch, Event* event) override;
     void tap(Object* sender);
 
     UnownedPtr<EmojiBarDelegate> delegate = nullptr;
@@ -30,6 +31,7 @@ public:
 
 private:
     void setOpen(bool open);
+    int cellAt(Point screenPosition) const;
 
     UnownedPtr<Sprite> closeIcon = nullptr;
 };

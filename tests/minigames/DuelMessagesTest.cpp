@@ -46,6 +46,8 @@ TEST_CASE_FIXTURE(EmojiStage, "an open emoji bar tells what is tapped, a closed 
     tapCell(8);  // the round button
     for (const int cell : {0, 3, 7}) tapCell(cell);
     CHECK(told() == "0, 3, 7");
+    tap(stage, {25, 25}, {175, 25});  // a swipe
+    CHECK(told() == "");
     {
         const InteractionLock lock;
         tapCell(2);
