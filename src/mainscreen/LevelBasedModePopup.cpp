@@ -108,6 +108,7 @@ void LevelBasedModePopup::layoutFullScreen(Size screen) {
     if (modes.size() > 1) {
         updateForCurrentMode();
     } else {
+        updateListForBanners(modes.front().list);
         modes.front().list->setFrame(listFrame);
     }
 }
@@ -136,8 +137,8 @@ void LevelBasedModePopup::updateForCurrentMode() {
         current.list = WorldLevelListViewV2::create();
         current.list->initializeMissions(current.world);
         contentRoot->addChild(current.list);
-        current.list->setFrame(listFrame);
         updateListForBanners(current.list);
+        current.list->setFrame(listFrame);
     }
     const Color gold = ThemeManager::sharedInstance().goldColor;
     for (const Mode& mode : modes) {

@@ -75,8 +75,8 @@ void VIPPopup::createLevelPane() {
     levelPane->addChild(levelList = WorldLevelListViewV2::create());
     levelList->initialize(world, false);
     levelList->addComingSoon();
-    levelList->setFrame({0, height() - bar, width(), height() - bar});
     updateForBanners();
+    levelList->setFrame({0, height() - bar, width(), height() - bar});
 }
 
 void VIPPopup::updateLevelListTheme() {

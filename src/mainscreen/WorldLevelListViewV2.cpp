@@ -35,19 +35,20 @@ bool WorldLevelListViewV2::init() {
     return true;
 }
 
-void WorldLevelListViewV2::initialize(WorldDescriptor* world, bool framed) {
+void WorldLevelListViewV2::initialize(WorldDescriptor* newWorld, bool framed) {
+    world = newWorld;
     isFramed = framed;
     const int chapters = static_cast<int>(world->levels.size()) / world->levelsPerFile;
-    for (int i = 0; i < chapters; ++i)
-        add(LevelListView::create(), world, i * world->levelsPerFile, world->levelsPerFile);
+    for (int i = 0; i < chapters; ++i) add(LevelListView::create(), i * world->levelsPerFile, world->levelsPerFile);
 }
 
-void WorldLevelListViewV2::initializeMissions(WorldDescriptor* world) {
+void WorldLevelListViewV2::initializeMissions(WorldDescriptor* newWorld) {
+    world = newWorld;
     isMissions = true;
-    for (const LevelDescriptor* level : world->levels) add(LevelCardView::create(), world, level->position, 1);
+    for (const LevelDescriptor* level : world->levels) add(LevelCardView::create(), level->position, 1);
 }
 
-void WorldLevelListViewV2::add(LevelsView* view, WorldDescriptor* world, int firstLevel, int count) {
+void WorldLevelListViewV2::add(LevelsView* view, int firstLevel, int count) {
     Theme* theme = ThemeManager::sharedInstance().themeForType(world->themeForPage(static_cast<int>(views.size())));
     view->setLevels(world->getLevels(firstLevel, count), theme);
     views.push_back(view);
@@ -79,7 +80,24 @@ void WorldLevelListViewV2::setFrame(Rect newFrame) {
         if ((i + 1) % columns == 0) y -= gap + view->height();
     }
     if (announcesMore) addAnnouncement()->setPosition(width() / 2, y - band / 2);
+    scrollToNewestLevel();
     update(false);
+}
+
+// Its chapter or mission begins at the list's top. In a chapter that is higher than the list, a later level
+// moves it on.
+void WorldLevelListViewV2::scrollToNewestLevel() {
+    const LevelDescriptor* newest = world->lastUnlockedLevel();
+    if (!newest) return;
+    const int count = isMissions ? 1 : world->levelsPerFile;
+    const auto index = static_cast<std::size_t>(newest->position / count);
+    if (index >= views.size()) return;
+    ScrollView* window = container->scrollView;
+    const float content = container->innerContainer->height(), banner = window->innerSize().height - content;
+    const float hidden = std::max(0.f, views[index]->height() + banner - window->height());
+    const float part = static_cast<float>(newest->position % count) / static_cast<float>(count);
+    const float above = content - views[index]->position().y + part * hidden;
+    window->setOffset({0, window->height() - window->innerSize().height + above});
 }
 
 Label* WorldLevelListViewV2::addAnnouncement() {

@@ -18,21 +18,23 @@ public:
     bool init() override;
     void initialize(WorldDescriptor* world, bool framed);  // framed: chapters with margins and round corners
     void initializeMissions(WorldDescriptor* world);
-    void addComingSoon();                // below the chapters
-    void setFrame(Rect frame) override;  // once
+    void addComingSoon();  // below the chapters
+    void updateTopPadding(float padding);
+    void updateBottomPadding(float padding);
+    void setFrame(Rect frame) override;  // once, with its paddings; it opens at the newest open level
 
     using Node::update;
     void update(bool all);  // draws anew what has changed, or everything
-    void updateTopPadding(float padding);
-    void updateBottomPadding(float padding);
 
 private:
-    void add(LevelsView* view, WorldDescriptor* world, int firstLevel, int count);
+    void add(LevelsView* view, int firstLevel, int count);
     Label* addAnnouncement();
+    void scrollToNewestLevel();
     void followScrolling();
     float distanceFromSight(const LevelsView* view) const;  // negative in sight
 
     bool isMissions = false, isFramed = true, announcesMore = false;
+    UnownedPtr<WorldDescriptor> world = nullptr;
     std::vector<LevelsView*> views;
     UnownedPtr<ScrollViewContainerWithBottomPadding> container = nullptr;
 };

@@ -9,6 +9,7 @@
 #include "ui/HeaderBarView.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "world/Economy.h"
+#include "world/SeasonDescriptor.h"
 #include "world/WorldPosition.h"
 
 #include <doctest/doctest.h>
@@ -16,8 +17,9 @@
 namespace {
 
 struct ListStage : LevelStage {
-    void openList(LevelBasedModeType type) {
+    void openList(LevelBasedModeType type, SeasonDescriptor* season = nullptr) {
         list = LevelBasedModePopup::create();
+        list->season = season;
         list->initWithType(type);
         list->open();
         stage.step(40);
@@ -57,6 +59,10 @@ TEST_CASE_FIXTURE(ListStage, "a win shows in the chapters' grids, where it opens
     const Point place = level(WorldPositionClassic, 15)->frame.center();
     tapAt(first, place);
     CHECK(!scene);  // it is locked
+    Input::press(0, first->toScreen(level(WorldPositionClassic, 13)->frame.center()));
+    Input::lift(0, first->toScreen(level(WorldPositionClassic, 12)->frame.center()));
+    stage.step(20);
+    CHECK(Scenes::running() == stage.scene);  // it was a swipe
     level(WorldPositionClassic, 14)->setStars(2);
     progress.world->persistLevelDescriptor(level(WorldPositionClassic, 14));
     tapAt(first, place);
@@ -67,6 +73,37 @@ TEST_CASE_FIXTURE(ListStage, "a win shows in the chapters' grids, where it opens
     CHECK(textsOf(part<HeaderBarView>(list)) ==
           engine::format("%d, 16/320, 33, CLASSIC", Economy::firstCoins + 3 * Economy::coinsPerStar));
     CHECK(numberColor() == byteColor(japan->foregroundColor));
+}
+
+TEST_CASE_FIXTURE(ListStage, "a list opens at the newest open level, and keeps its place after a game") {
+    SeasonDescriptor* season = progress.world->seasons.front();
+    progress.world->loadSeason(season);
+    const WorldDescriptor* classic = progress.world->worldAtIndex(WorldPositionClassic);
+    const struct {
+        LevelBasedModeType type;
+        const WorldDescriptor* world;
+        std::size_t newest;
+    } cases[] = {
+        {LevelBasedModeTypeNormal, classic, 100},
+        {LevelBasedModeTypeNormal, classic, classic->levels.size() - 1},
+        {LevelBasedModeTypeSeason, season, season->levels.size() - 1},
+        {LevelBasedModeTypeMissions, progress.world->worldAtIndex(WorldPositionMissions), 14},
+    };
+    for (const auto& c : cases) {
+        CAPTURE(&c - cases);
+        for (std::size_t i = 0; i < c.newest; ++i) c.world->levels[i]->setStars(1);
+        openList(c.type, season);
+        const LevelDescriptor* newest = c.world->levels[c.newest];
+        const bool isMission = c.world->hasMissions();
+        const auto* chapter = view<LevelsView>(newest->position / (isMission ? 1 : c.world->levelsPerFile));
+        const Point place = isMission ? Point{40, 40} : newest->frame.center(), onScreen = chapter->toScreen(place);
+        tapAt(chapter, place);
+        REQUIRE(scene);
+        CHECK(scene->level == newest);
+        leave();
+        CHECK(chapter->toScreen(place) == onScreen);
+        list->hideStatic();
+    }
 }
 
 TEST_CASE_FIXTURE(ListStage, "missions lie side by side, and open one after another") {
