@@ -3,6 +3,7 @@
 #include "engine/Events.h"
 #include "engine/Label.h"
 #include "engine/Random.h"
+#include "engine/Scene.h"
 #include "engine/Sprite.h"
 #include "engine/Touch.h"
 #include "foundation/OpenGL2TextureImage.h"
@@ -14,6 +15,7 @@
 #include "services/SettingsManager.h"
 #include "themes/Theme.h"
 #include "themes/ThemeManager.h"
+#include "ui/PopupView.h"
 
 #include <algorithm>
 
@@ -38,9 +40,7 @@ bool NoPhysicsGameView::init() {
     touches->swallows = true;
     touches->began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); };
     add(touches);
-    Events::listen(this, Notifications::applicationDidEnterBackground, [this](void*) {
-        if (!outcomeReported && !resetting) waitForTouch();
-    });
+    Events::listen(this, Notifications::applicationDidEnterBackground, [this](void*) { interrupt(); });
     layout();
     return true;
 }
@@ -90,7 +90,13 @@ void NoPhysicsGameView::newGame() {
     prepareNewGame();
 }
 
+// Nobody can play who sees a call or a popup.
+void NoPhysicsGameView::interrupt() {
+    if (!outcomeReported && !resetting) waitForTouch();
+}
+
 void NoPhysicsGameView::drawOpenGL() {
+    if (PopupView::isAnyShownIn(Scenes::running())) interrupt();
     gameLogic();
     drawGame();
 }

@@ -62,6 +62,7 @@ protected:
     static float randomPercent();  // 0 to 1 in steps of a thousandth, both ends included
 
 private:
+    void interrupt();
     void createLifeTexture();
     void layoutLives();
 };

@@ -43,7 +43,7 @@ MainScreenViewBase* createLayout() {
     }
 }
 
-// Mini games and duels go on behind whatever covers them, and are lost.
+// No page tears a player out of his round: a duel goes on behind it and is lost.
 bool isRoundRunning() {
     const Scene* scene = Scenes::running();
     return dynamic_cast<const MiniGameScene*>(scene) || dynamic_cast<const DuelScene*>(scene);

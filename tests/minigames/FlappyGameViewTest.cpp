@@ -1,5 +1,6 @@
 #include "minigames/FlappyGameView.h"
 
+#include "ads/VorlanManager.h"
 #include "engine/Events.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
@@ -55,4 +56,13 @@ TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the winged bullet flies through 
     view->resetAnimated(nullptr);  // before the shake ends
     stage.step(60);
     CHECK(told() == "");
+}
+
+TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the round waits under the player's consents") {
+    tap(stage, {100, 100}, {100, 100});
+    VorlanManager::sharedInstance().showGDPRSettings();  // as the banner above the game does
+    const float x = view->bulletX;
+    stage.step(100);
+    CHECK(view->bulletX == x);
+    CHECK(view->waitingForTouch);
 }
