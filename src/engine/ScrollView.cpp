@@ -80,6 +80,11 @@ void ScrollView::setOffset(Point wanted) {
     moveTo(nearestInside(along(wanted)));
 }
 
+void ScrollView::glideTo(Point wanted) {
+    speed = 0;
+    target = nearestInside(along(wanted));
+}
+
 void ScrollView::moveTo(float place) {
     container->setPosition(direction == Direction::Vertical ? Point{offset().x, place} : Point{place, offset().y});
 }
@@ -243,8 +248,7 @@ void PageView::setCurrentPage(int wanted) {
 
 void PageView::scrollToPage(int wanted) {
     page = existing(wanted);
-    speed = 0;
-    target = placeOf(page);
+    glideTo({placeOf(page), 0});
 }
 
 // To the nearest page, or to the neighbour that the finger threw towards.
