@@ -15,6 +15,7 @@ namespace engine {
 class DrawNode;
 struct Event;
 class Touch;
+class Widget;
 }  // namespace engine
 
 class BackgroundColorView;
@@ -403,6 +404,7 @@ public:
     void resetAnimatedAction() override;
 
     ColorLayer* resetBar = nullptr;
+    Widget* resetBarGround = nullptr;
     Label* resetBarLabel = nullptr;
     IconSpriteMaskedButtonWithBackground* resetBarButton = nullptr;
     Point resetBarShownPosition, resetBarHiddenPosition;

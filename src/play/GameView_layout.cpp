@@ -106,6 +106,8 @@ void GameView::layoutButtons(float bar) {
 void GameView::layoutResetBar() {
     const float height = plainPt(resetBarHeight), barHeight = height + bottomPadding;
     resetBar->setContentSize({viewSize.width, barHeight});
+    resetBarGround->setContentSize(resetBar->contentSize());
+    resetBarGround->setPosition(viewSize.width / 2, barHeight / 2);
     resetBarShownPosition = {};
     resetBarHiddenPosition = {0, -barHeight};
 

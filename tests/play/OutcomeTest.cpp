@@ -1,4 +1,5 @@
 #include "engine/ColorLayer.h"
+#include "engine/Label.h"
 #include "foundation/InteractionsManager.h"
 #include "play/Bullet.h"
 #include "play/Victim.h"
@@ -62,6 +63,19 @@ TEST_CASE("a lost level can still be won, and the next one lost again") {
     view->doreset();
     match.shoot(-200, -200);
     match.wait("bar, lost");
+}
+
+TEST_CASE("a lost level's bar takes the touches on it, and its word does what its button does") {
+    Match match(aVictim + "," + aHostage, 3);
+    const GameView* view = match.view;
+    match.shoot(0, 0);
+    match.wait("bar, lost");
+    match.stage.step(20);
+    const Point word = view->resetBarLabel->toScreen({}), besideButton = {view->viewSize.width - word.x, word.y};
+    tap(match.stage, besideButton, besideButton);
+    CHECK(view->shotsFired == 1);
+    tap(match.stage, word, word);
+    match.wait("restarted");
 }
 
 TEST_CASE("hostages must outlive all that moves") {
