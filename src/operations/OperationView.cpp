@@ -36,6 +36,7 @@ constexpr float barPart = 1.2f;  // of the title bar's height, to the texts
 constexpr float gap = 10, titleSize = 22, descriptionSize = 14;
 constexpr float titleMargin = 20, smallTitleMargin = 40, titleTop = 40, smallTitleTop = 25;
 constexpr float descriptionTop = 0.2f;  // of its size
+constexpr float roomyHeight = 0.95f;    // of the width, between the banners: below it the list needs the title's space
 
 constexpr float countdownHeight = 45, countdownCorner = 0.2f, countdownText = 0.4f;  // of its height
 constexpr Color countdownColor{1, 1, 1, 0.6f};
@@ -112,7 +113,9 @@ float OperationView::createTexts(float y) {
         contentRoot->addChild(label);
         y -= space + label->height();
     };
-    add(texts ? texts->title : "", pt(titleSize), pt(smallTitleTop, titleTop));
+    const float spare = viewSize.height - ViewUtils::completeTopPadding() - ViewUtils::completeBottomPadding() -
+                        roomyHeight * viewSize.width;
+    add(texts ? texts->title : "", pt(titleSize), std::clamp(spare, 0.f, pt(smallTitleTop, titleTop)));
     if (texts && !texts->description.empty())
         add(texts->description, pt(descriptionSize), descriptionTop * pt(descriptionSize));
     return y;

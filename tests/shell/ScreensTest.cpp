@@ -145,6 +145,10 @@ TEST_CASE("rich players can read each popup and reach all buttons, whatever the 
                 CHECK(text.place.high.x < phone.screen.width + 1);
                 CHECK(text.place.high.y < phone.screen.height - phone.notch + 1);
             }
+            for (const ScrollView* list : parts<ScrollView>(Scenes::running())) {
+                const Bounds place = placeOf(list);
+                CHECK(place.high.y - std::max(place.low.y, ViewUtils::completeBottomPadding()) > 40);
+            }
             for (std::size_t i = 0; popup && i < texts.size(); ++i) {
                 for (std::size_t j = 0; j < i; ++j) {
                     CAPTURE(texts[i].name);
