@@ -63,7 +63,7 @@ bool isRushingBy(const Node& node) {
 }
 
 bool askWidget(Widget& widget, ClaimedTouch& touch) {
-    // It hides what lies below, yet the list that it stands in scrolls, or stops.
+    // It isn't tapped, but hides what lies below, and the list that it stands in scrolls or stops.
     if (!widget.isEnabled() || isRushingBy(widget)) {
         ScrollView* list = scrollViewRound(widget);
         if (widget.swallowTouches() && list && list->isTouchEnabled()) {

@@ -151,6 +151,12 @@ TEST_CASE("a tap stops what rushes by, and presses what has nearly stopped") {
         stage.step(5);
         CHECK(view->offset() + row->offset() == before);
     }
+    view->setOffset({});
+    drag(stage, up);
+    stage.step(4);  // it turns, past its end
+    told();
+    tap(stage, {50, 70}, {50, 70});
+    CHECK(told() == "");
 }
 
 TEST_CASE("a list goes on as fast as the finger that leaves it, unless that has rested") {
