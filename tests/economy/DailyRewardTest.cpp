@@ -63,15 +63,20 @@ struct CalendarStage : PopupStage {
 }  // namespace
 
 TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much with a video, and the next one early") {
+    const int last = static_cast<int>(std::size(Economy::dailyRewards));
+    const auto plain = [](int day, bool takesNext) { return engine::format("num_%d num_0 num_%d", day, takesNext); };
     const struct {
         int claimed, firstShown;  // days
         bool doubles, takesNext;
         int claimedAfter;
-        const char* report;
+        std::string report;
     } cases[] = {
-        {0, 1, true, false, 1, "num_1 num_1 num_0"},     {2, 1, false, true, 4, "num_3 num_0 num_1"},
-        {5, 6, false, false, 6, "num_6 num_0 num_0"},    {15, 16, true, true, 17, "num_16 num_1 num_1"},
-        {28, 16, false, true, 30, "num_29 num_0 num_1"}, {29, 16, false, false, 30, "num_30 num_0 num_0"},
+        {0, 1, true, false, 1, "num_1 num_1 num_0"},
+        {2, 1, false, true, 4, "num_3 num_0 num_1"},
+        {5, 6, false, false, 6, "num_6 num_0 num_0"},
+        {15, 16, true, true, 17, "num_16 num_1 num_1"},
+        {last - 2, last - 14, false, true, last, plain(last - 1, true)},
+        {last - 1, last - 14, false, false, last, plain(last, false)},
     };
     for (const auto& c : cases) {
         CAPTURE(c.claimed);
@@ -85,7 +90,7 @@ TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much wi
         } else {
             tapPlain(calendar, "CLAIM");
         }
-        if (c.claimed < 29) {
+        if (c.claimed < last - 1) {
             tapPlain(calendar, "NO, THANKS");  // a hasty second tap
             CHECK(calendar->isShown());
             stepSlide();

@@ -46,15 +46,19 @@ struct CardStage : LevelStage {
 
 TEST_CASE_FIXTURE(CardStage, "a mode's card plays the newest open level, or any one when all are finished") {
     constexpr int season = -1;
+    const auto count = [this](int world) { return progress.world->worldAtIndex(world)->numberOfLevels(); };
+    const int classic = count(WorldPositionClassic), single = count(WorldPositionSinglePlay);
+    const std::string coins = std::to_string(Economy::firstCoins);
     const struct {
         int world, finished;
         std::string opens;
     } cases[] = {
         {WorldPositionClassic, 0, "level 1"},
         {WorldPositionClassic, 5, "level 6"},
-        {WorldPositionClassic, 319, "level 320"},
-        {WorldPositionSinglePlay, 576, "level 576"},
-        {WorldPositionMissions, 2, std::to_string(Economy::firstCoins) + ", 2/90, 2, MISSIONS"},
+        {WorldPositionClassic, classic - 1, "level " + std::to_string(classic)},
+        {WorldPositionSinglePlay, single, "level " + std::to_string(single)},
+        {WorldPositionMissions, 2,
+         engine::format("%s, 2/%d, 2, MISSIONS", coins.c_str(), count(WorldPositionMissions))},
         {season, 2, "level 3"},
     };
     const auto createCard = [this](int world) {
@@ -72,12 +76,12 @@ TEST_CASE_FIXTURE(CardStage, "a mode's card plays the newest open level, or any 
 
     GameModeView* finished = createCard(WorldPositionGrenades);
     std::set<std::string> levels;
-    for (int i = 0; i < 5; ++i) levels.insert(play(finished, 84));
+    for (int i = 0; i < 5; ++i) levels.insert(play(finished, count(WorldPositionGrenades)));
     CHECK(levels.size() > 1);
 
     GameModeView* closed = createCard(WorldPositionHostages);
     closed->world->levels[0]->locked = true;
-    CHECK(play(closed, 0) == std::to_string(Economy::firstCoins) + ", 0/84, 0, HOSTAGES");
+    CHECK(play(closed, 0) == engine::format("%s, 0/%d, 0, HOSTAGES", coins.c_str(), count(WorldPositionHostages)));
 }
 
 TEST_CASE_FIXTURE(CardStage, "a card opens with its lock and is new until the first tap") {

@@ -71,7 +71,8 @@ TEST_CASE_FIXTURE(ListStage, "a win shows in the chapters' grids, where it opens
     win(1);
     leave();
     CHECK(textsOf(part<HeaderBarView>(list)) ==
-          engine::format("%d, 16/320, 33, CLASSIC", Economy::firstCoins + 3 * Economy::coinsPerStar));
+          engine::format("%d, 16/%d, 33, CLASSIC", Economy::firstCoins + 3 * Economy::coinsPerStar,
+                         level(WorldPositionClassic, 0)->world->numberOfLevels()));
     CHECK(numberColor() == byteColor(japan->foregroundColor));
 }
 
@@ -107,8 +108,11 @@ TEST_CASE_FIXTURE(ListStage, "a list opens at the newest open level, and keeps i
 }
 
 TEST_CASE_FIXTURE(ListStage, "missions lie side by side, and open one after another") {
+    level(WorldPositionHostageMissions, 0)->setStars(2);
     openList(LevelBasedModeTypeMissions);
     LevelDescriptor* first = level(WorldPositionMissions, 0);
+    CHECK(textsOf(part<HeaderBarView>(list)) ==
+          engine::format("%d, 1/%d, 2, MISSIONS", Economy::firstCoins, first->world->numberOfLevels()));
     CHECK(textsOf(view<LevelCardView>(0)) == "01");
     CHECK(textsOf(view<LevelCardView>(1)) == "");
     first->setStars(3);

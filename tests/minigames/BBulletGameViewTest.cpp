@@ -53,6 +53,17 @@ TEST_CASE_FIXTURE(Wall, "each bullet of a burst takes one off a block, then the 
     CHECK(lines()[1] == first);
 }
 
+TEST_CASE("a block has the colour of its number") {
+    GameOnStage<BBulletGameView> game({540, 960}, withPictures);
+    const float beside = 0.3f * game.view->blockSize;  // the number
+    for (Block* block :
+         {game.view->createSquareBlockAtCenter({200, 500}, 3), game.view->createTriangleBlockAtCenter({340, 500}, 9)}) {
+        game.stage.step();
+        const Color color = Utils::ColorManager::colorForColorStruct(block->color);
+        CHECK(game.stage.pixel(block->position.x + beside, block->position.y - beside) == byteColor(color));
+    }
+}
+
 TEST_CASE_FIXTURE(Wall, "a quick shot at the floor waits until the line has come in") {
     shootAtFloor();
     waitForSlide();

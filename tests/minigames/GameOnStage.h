@@ -10,7 +10,8 @@
 // A mini game in play on a screen of its own; always the same one.
 template <class View>
 struct GameOnStage : NoPhysicsGameViewDelegate, GameViewDelegate {
-    explicit GameOnStage(Size screen = {540, 960}) : stage(HeadlessScreen::Kind::None, screen) {
+    explicit GameOnStage(Size screen = {540, 960}, HeadlessScreen::Kind kind = HeadlessScreen::Kind::None)
+        : stage(kind, screen) {
         measureScreen(screen);
         Random::seed(1);
         view = View::create();

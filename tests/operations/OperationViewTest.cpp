@@ -3,7 +3,9 @@
 #include "ads/PexoraSdk.h"
 #include "engine/Http.h"
 #include "engine/ScrollView.h"
+#include "engine/Sprite.h"
 #include "operations/OperationMenuButton.h"
+#include "operations/OperationRewardView.h"
 #include "operations/PastHitlistsView.h"
 #include "operations/RewardClaimAnimation.h"
 #include "scenes/OperationScene.h"
@@ -219,6 +221,8 @@ TEST_CASE_FIXTURE(OperationPopups, "the final place is paid once, in its own scr
             } else {
                 popup = open(operation);
                 stage.step(200);  // until the leaderboard has come
+                const auto prizes = parts<OperationRewardView>(popup);
+                CHECK(part<Sprite>(prizes[0])->texture() != part<Sprite>(prizes[1])->texture());
             }
             CHECK((part<RewardClaimAnimation>(stage.scene) != nullptr) == (visit == 0));
             CHECK(isLocked() == (visit == 0));

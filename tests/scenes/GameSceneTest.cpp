@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(LevelStage, "nothing can be tapped while a chapter introduces 
 }
 
 TEST_CASE_FIXTURE(LevelStage, "a win is stored, paid and told, and leads on") {
-    constexpr int lastLevel = 319;
+    const int lastLevel = progress.world->worldAtIndex(WorldPositionClassic)->numberOfLevels() - 1;
     const struct {
         std::string name;
         int world, position, starsBefore;

@@ -61,11 +61,10 @@ TEST_CASE("whatever the calendar and the seasons give is locked until then") {
         CHECK((!lock || lock->unlockType == ContentLockedUnlockTypeDailyReward));
     }
 
-    REQUIRE(world.seasons.size() == 8);
-    int id = 1007;
+    int id = firstSeason + static_cast<int>(world.seasons.size());
     for (SeasonDescriptor* season : world.seasons) {
         CAPTURE(season->name);
-        CHECK(season->position == id--);
+        CHECK(season->position == --id);
         CHECK(season->themeForPage(0) == season->getThemes().at(0));
         CHECK(season->themeForPage(0) != ThemeTypeCity);
         int place = 0, stars = 0;
