@@ -6,8 +6,11 @@
 #include "services/Doors.h"
 #include "tests/ui/PopupStage.h"
 #include "tests/world/Progress.h"
+#include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/PopupView.h"
+#include "ui/TitleBarView.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
+#include "world/BundleDescriptor.h"
 #include "world/CharacterDescriptor.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/Economy.h"
@@ -83,13 +86,17 @@ TEST_CASE_FIXTURE(ShopStage, "the shop pays with the last video that a thing cos
 
 TEST_CASE_FIXTURE(ShopStage, "a VIP's shop has other things in place of the offer, from the first moment on") {
     PopupView* shop = open();
+    const auto* pack = part<ShopViewItem>(shop);
+    CHECK(textsOf(pack).find(pack->bundle->name) != std::string::npos);
     const auto top = [&] { return part<ShopViewItem>(shop)->toScreen({}).y; };
     const float below = top();
     player.world->didPurchaseVIP();
     const float above = top();
     CHECK(above > below);
     CHECK(!part<VIPShopItem>(shop));
-    shop->hideStatic();
+    tap(stage, parts<IconSpriteButtonWithHighlightedAlpha>(part<TitleBarView>(shop)).back());  // the cross
+    stepSlide();
+    CHECK(!shop->isShown());
     shop = open();
     CHECK(top() == above);
 }

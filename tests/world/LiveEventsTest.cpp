@@ -4,6 +4,8 @@
 #include "tests/FullDisk.h"
 #include "tests/ads/PartnerFixture.h"
 #include "tests/world/LiveEvents.h"
+#include "world/CharacterDescriptor.h"
+#include "world/ContentLockedDescriptor.h"
 #include "world/Economy.h"
 #include "world/OfferDescriptor.h"
 #include "world/PowerUpDescriptor.h"
@@ -94,7 +96,7 @@ TEST_CASE_FIXTURE(Events, "a run ends at its goal or without restarts, and the n
 TEST_CASE_FIXTURE(Events, "the place at the end decides what is won") {
     const std::string json = R"({"t_c":%i,"c":3,"achs":[{"t":1,"r_c":2,"r_a":500},{"t":2,"r_c":2,"r_a":200},
         {"t":2,"c_c":2,"r_c":3,"r_a":2},{"t":2,"r_c":1,"r_n":"4","r_a":3},{"t":1000000,"r_c":2,"r_a":1},
-        {"t_c":1,"t":0,"r_c":2,"r_a":70}]})";
+        {"t":1,"r_c":4,"r_n":"killer_girl"},{"t_c":1,"t":0,"r_c":2,"r_a":70}]})";
     constexpr int none = OperationDescriptor::noRank;
     const struct {
         const char* name;
@@ -145,6 +147,7 @@ TEST_CASE_FIXTURE(Events, "the place at the end decides what is won") {
         restart();
         CHECK(progress.world->user->coins - coins == c.coins);
     }
+    CHECK(progress.world->characterForType("killer_girl")->lock->unLocked());
 }
 
 TEST_CASE_FIXTURE(Events, "no number in live content turns a payment round") {
