@@ -3,10 +3,12 @@
 #include "engine/Clock.h"
 #include "engine/Events.h"
 #include "engine/Http.h"
+#include "engine/Sprite.h"
 #include "foundation/InteractionsManager.h"
 #include "mainscreen/MainScreenViewBase.h"
 #include "mainscreen/MenuModeView.h"
 #include "mainscreen/ModeViewNewBadge.h"
+#include "mainscreen/SkinMenuModeView.h"
 #include "mainscreen/VIPInterstitialPopup.h"
 #include "scenes/GameScene.h"
 #include "scenes/MiniGameScene.h"
@@ -135,6 +137,14 @@ TEST_CASE_FIXTURE(HubStage, "the back key leaves a game, then the screen it was 
     CHECK(countParts<PopupView>(hub) == 0);
     goBack();
     CHECK(countParts<ExitView>(hub) == 1);
+}
+
+TEST_CASE_FIXTURE(HubStage, "the hub shows the skin that the player has just put on") {
+    open(MainScreenScene::createQuiet());
+    const auto head = [this] { return parts<Sprite>(part<SkinMenuModeView>(hub)).back()->texture(); };
+    const Texture* before = head();
+    player.world->setCurrentCharacter(player.world->characterForType("killer_santa"));
+    CHECK(head() != before);
 }
 
 TEST_CASE_FIXTURE(HubStage, "the other modes are new until the player has seen each of them") {
