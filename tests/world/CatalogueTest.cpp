@@ -10,6 +10,7 @@
 #include "world/MiniGameDescriptor.h"
 #include "world/SeasonDescriptor.h"
 #include "world/SeasonGiftDescriptor.h"
+#include "world/SeasonTable.h"
 #include "world/WorldPosition.h"
 #include "world/WorldTable.h"
 
@@ -62,8 +63,10 @@ TEST_CASE("whatever the calendar and the seasons give is locked until then") {
     }
 
     int id = firstSeason + static_cast<int>(world.seasons.size());
+    const SeasonRow* row = seasonRows.data();
     for (SeasonDescriptor* season : world.seasons) {
         CAPTURE(season->name);
+        CHECK(season->title != row++->title);  // a key, which has a text
         CHECK(season->position == --id);
         CHECK(season->themeForPage(0) == season->getThemes().at(0));
         CHECK(season->themeForPage(0) != ThemeTypeCity);
