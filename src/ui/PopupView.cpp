@@ -25,6 +25,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace {
 
@@ -96,6 +97,7 @@ void setPopViewDelegetMain(PopupView* popup) {
 void PopupView::show(Scene* scene) {
     if (state != State::Away) return;
     if (delegate) delegate->popupViewWillShow(this);
+    PexoraSdk::closeAd(adPlace);  // of what it covers: an ad lies above all that slides in
     (scene ? scene : Scenes::running())->addChild(this, isOnTop ? topPopupZ : popupZ);
     state = State::Opening;
     holdInteractions();
@@ -136,7 +138,7 @@ void PopupView::endOpening() {
     if (delegate && state == State::Open) delegate->popupViewDidShow(this);
     if (state != State::Open) return;  // one of them closed it
     releaseInteractions();
-    if (parent() == Scenes::running()) openOriginAd();  // not over a scene that comes already
+    if (parent() == Scenes::running() && isHighest()) openOriginAd();  // not over what comes already
 }
 
 void PopupView::hide() {
@@ -201,6 +203,13 @@ void PopupView::showHighestCard() const {
         }
         lower = popup->isFullScreen ? nullptr : popup;
     }
+}
+
+bool PopupView::isHighest() const {
+    for (const auto& node : std::views::reverse(parent()->children()))
+        if (const auto* popup = dynamic_cast<const PopupView*>(node.get()); popup && popup->isShown())
+            return popup == this;
+    return false;
 }
 
 void PopupView::layout() {

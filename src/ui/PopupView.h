@@ -83,6 +83,7 @@ public:
 private:
     void layout();
     void showHighestCard() const;
+    bool isHighest() const;
     void placeOriginAd(Size screen, float cardHeight);
     void holdInteractions();
     void releaseInteractions();

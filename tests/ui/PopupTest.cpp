@@ -141,6 +141,27 @@ TEST_CASE_FIXTURE(PopupStage, "a scene that comes over a sliding popup has worki
     CHECK(told() == "willHide, didHide");
 }
 
+TEST_CASE_FIXTURE(PopupStage, "no ad lies over a popup that slides in") {
+    ToldPopup* cards[3];
+    for (ToldPopup*& card : cards) {
+        card = ToldPopup::create();
+        card->createOriginAd();
+    }
+    cards[0]->show();
+    stepSlide();
+    CHECK(isAdShown());
+    cards[1]->show();
+    CHECK(!isAdShown());
+    stage.step(10);
+    cards[2]->show();
+    stage.step(15);  // the second one stands
+    CHECK(!isAdShown());
+    stage.step(5);
+    CHECK(isAdShown());
+    for (ToldPopup* card : cards) card->hideStatic();
+    told();
+}
+
 TEST_CASE_FIXTURE(PopupStage, "an ad fills the room under a card, if that is wide enough") {
     const struct {
         float cardHeight, middle;
