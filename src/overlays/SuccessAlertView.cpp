@@ -158,6 +158,7 @@ void SuccessAlertView::show(float delay) {
 
 void SuccessAlertView::showInternal() {
     backgroundView->update();
+    setTouchEnabled(true);
     setVisible(true);
     layout();
     buttonsNode->setVisible(false);
@@ -199,6 +200,7 @@ void SuccessAlertView::hide() {
     Events::remove(std::exchange(modeUnlockListener, 0));
     isWaiting = false;
     closeOrginAd();
+    setTouchEnabled(false);  // the game takes them at once
     buttonsNode->run(Actions::moveTo(buttonsTime, {buttonsNode->position().x, 0}));
     backgroundView->run(
         Actions::sequence({Actions::fadeOut(buttonsTime), Actions::call([this] { setVisible(false); })}));

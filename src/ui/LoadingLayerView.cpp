@@ -1,5 +1,6 @@
 #include "ui/LoadingLayerView.h"
 
+#include "engine/Actions.h"
 #include "engine/ColorLayer.h"
 #include "engine/Scene.h"
 #include "foundation/DeviceInfo.h"
@@ -9,6 +10,7 @@ namespace {
 
 constexpr int layerZ = 1000;
 constexpr std::uint8_t veilOpacity = 200;
+constexpr float fadeTime = 0.2f;  // seconds
 
 }  // namespace
 
@@ -17,7 +19,7 @@ bool LoadingLayerView::init() {
     setTouchEnabled(true);
     setSwallowTouches(true);
     name = nodeName;
-    addChild(veil = ColorLayer::create({0, 0, 0, veilOpacity}));
+    addChild(veil = ColorLayer::create({0, 0, 0, 0}));
     return true;
 }
 
@@ -25,6 +27,7 @@ void LoadingLayerView::show() {
     setAnchor(0, 0);
     setContentSize(DeviceInfo::getInstance().visibleSize);
     veil->setContentSize(contentSize());
+    veil->run(Actions::fadeTo(fadeTime, veilOpacity));
     Scenes::running()->addChild(this, layerZ);
 }
 
