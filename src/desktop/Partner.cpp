@@ -11,7 +11,6 @@
 #include "engine/Java.h"
 #include "engine/Label.h"
 #include "engine/Renderer.h"
-#include "engine/Scene.h"
 #include "engine/Touch.h"
 
 #include <algorithm>
@@ -94,9 +93,6 @@ Java::Result openNativeAd(const std::vector<Java::Argument>& arguments) {
     Label* label = caption("Advertisement", std::min(size.width / 10, size.height / 2), inkColor);
     label->setPosition(size.width / 2, size.height / 2);
     panel->addChild(label);
-    const auto hideFromSlides = [panel](float) { panel->setVisible(!Scenes::changing()); };
-    hideFromSlides(0);
-    panel->schedule("slides", hideFromSlides);
     overlay().addChild(panel, 0, text(arguments));
     return {};
 }

@@ -90,6 +90,10 @@ bool Scene::init() {
     return Node::init();
 }
 
+bool Scene::isStanding() const {
+    return isOnStage() && !slide && Scenes::running() == this;
+}
+
 bool SlideTransition::init(float duration, Scene* scene, Edge edge) {
     seconds = duration;
     incoming = scene;
@@ -168,6 +172,7 @@ void change() {
         if (transition->incoming == stage) return replaceByIncoming(*transition);  // its cover was never shown
         slide = transition;
         slid = 0;
+        if (stage) stage->onExitTransitionStarted();
         enterStage(*transition->incoming);
         return;
     }

@@ -12,7 +12,10 @@ public:
     // Call the base first.
     virtual void onEnter() {}
     virtual void onEnterTransitionFinished() {}
+    virtual void onExitTransitionStarted() {}  // a slide takes it away
     virtual void onExit() {}
+
+    bool isStanding() const;  // on stage, and neither slides nor is about to go
 };
 
 enum class Edge { Top, Bottom, Left, Right };

@@ -164,7 +164,7 @@ void MainScreenViewBase::showWhatIsDue() {
 }
 
 bool MainScreenViewBase::canOpenByItself() const {
-    return opensByItself && isUncovered() && hubScene->isOnStage() && !PopupView::isAnyShownIn(hubScene);
+    return opensByItself && isUncovered() && hubScene->isStanding() && !PopupView::isAnyShownIn(hubScene);
 }
 
 void MainScreenViewBase::showVIPInterstitialIfNecessary() {

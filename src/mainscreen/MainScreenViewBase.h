@@ -52,7 +52,7 @@ public:
     void popupViewDidShow(PopupView*) override { setAsInvisible(); }
     void popupViewWillHide(PopupView* popup) override;
 
-    // What comes by itself stays due until the hub is on stage and no popup lies over it.
+    // What comes by itself stays due until the hub stands and no popup lies over it.
     void showWhatIsDue();
     void showVIPInterstitialIfNecessary();
     void showOperationPopupIfNecessary();  // announces each operation once

@@ -83,13 +83,23 @@ bool MainScreenScene::init(bool opensByItself) {
 void MainScreenScene::onEnter() {
     Scene::onEnter();
     mInstance = this;
-    if (!childNamed("popuplayer")) view->showAdPush();
     if (std::exchange(mStartEnterGame, false)) callLater(entryDelay, [this] { updateWithServerDate(); });
     if (!mAdOpenPlace.empty()) callLater(adDelay, [this] { openQueuedAd(); });
     InteractionsManager::sharedInstance().ignoreCount = 0;
     VorlanManager::sharedInstance().createBanner();
+}
+
+// The ad can't slide, and a popup would replace what still slides away.
+void MainScreenScene::onEnterTransitionFinished() {
+    Scene::onEnterTransitionFinished();
     if (std::exchange(isRewardWaiting, false)) showDailyReward();
     if (std::exchange(hasEntered, true)) view->showWhatIsDue();  // at first the day's reward may come before it
+    if (!childNamed("popuplayer")) view->showAdPush();
+}
+
+void MainScreenScene::onExitTransitionStarted() {
+    Scene::onExitTransitionStarted();
+    view->closeAdPush();
 }
 
 void MainScreenScene::onExit() {
@@ -127,7 +137,7 @@ void MainScreenScene::updateWithServerDate() {
 
 void MainScreenScene::showDailyReward() {
     if (std::ranges::find(Scenes::stack(), this) == Scenes::stack().end()) return;  // the answer came too late
-    isRewardWaiting = isRoundRunning();
+    isRewardWaiting = isRoundRunning() || !Scenes::running()->isStanding();
     if (isRewardWaiting) return;
     WorldManager::sharedInstance().showDailyReward([this](bool isDue) {
         if (isDue && !dailyRewardPopup) dailyRewardPopup = Doors::openDailyRewards(this);

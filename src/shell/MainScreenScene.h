@@ -23,6 +23,8 @@ public:
     using Scene::init;
     bool init(bool opensByItself);
     void onEnter() override;
+    void onEnterTransitionFinished() override;
+    void onExitTransitionStarted() override;
     void onExit() override;
 
     // Each asks again after some time only.

@@ -14,5 +14,5 @@ void MainScreenScene::popupViewWillHide(PopupView* popup) {
 
 void MainScreenScene::popupViewDidHide(PopupView*) {
     openPopups = std::max(openPopups - 1, 0);
-    if (openPopups == 0 && isOnStage()) view->showAdPush();  // the calendar may have come over a level
+    if (openPopups == 0 && isStanding()) view->showAdPush();  // the calendar may have come over a level
 }

@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(HubStage, "a new player comes into the first level, once, what
 TEST_CASE_FIXTURE(HubStage, "the ad among the cards gives way to popups and to other scenes") {
     calls.clear();
     open(MainScreenScene::createQuiet());
-    CHECK(ads(calls) == " +banner +mini_video +banner");
+    CHECK(ads(calls) == " +banner +banner +mini_video");
     SettingsView *first = SettingsView::create(), *second = SettingsView::create();
     first->open();
     second->open();
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(HubStage, "the ad among the cards gives way to popups and to o
     Doors::openAdInHub("game_win");
     Scenes::pop();
     stage.step(20);
-    CHECK(ads(calls) == " +mini_video +banner");
+    CHECK(ads(calls) == " +banner +mini_video");
     stage.step(20);
     CHECK(ads(calls) == " +game_win");
 }
@@ -212,6 +212,43 @@ TEST_CASE_FIXTURE(HubStage,
     Scenes::pop();
     stage.step();
     CHECK(part<VIPInterstitialPopup>(hub));
+}
+
+TEST_CASE_FIXTURE(HubStage, "what the hub opens by itself waits until a level has slid away") {
+    for (LevelDescriptor* level : player.world->worlds[0]->levels) level->setStars(3);
+    Network::replaceClient([](const HttpRequest&) {
+        const std::string time = std::to_string(1000 * Clock::now());
+        return HttpResponse{200, {}, {time.begin(), time.end()}};
+    });
+    SettingsManager& settings = SettingsManager::sharedInstance();
+    for (const bool hasReward : {false, true}) {
+        CAPTURE(hasReward);
+        open(MainScreenScene::createQuiet());
+        part<MainScreenViewBase>(hub)->opensByItself = true;
+        settings = SettingsManager();
+        settings.setDidReceiveVIPRemoteConfig();
+        settings.vipMainScreenCount = settings.vipMainScreenFrequency;
+        ads(calls);
+        GameScene::open(player.world->worlds[0]->levels[1]);
+        stage.step(3);
+        CHECK(ads(calls) == " -mini_video");
+        stepSlide();
+
+        static_cast<GameScene*>(Scenes::running())->quitInternal();
+        ads(calls);
+        if (hasReward) hub->updateWithServerDate();
+        for (int i = 0; i < 8; ++i) {
+            tap({360, 300});
+            goBack();
+        }
+        CHECK(countParts<PopupView>(hub) == 0);
+        CHECK(ads(calls) == " +banner");
+        stepSlide();
+        CHECK(countParts<DailyRewardView>(hub) == (hasReward ? 1 : 0));
+        CHECK(countParts<VIPInterstitialPopup>(hub) == (hasReward ? 0 : 1));
+        CHECK(Scenes::stack().size() == 1);
+    }
+    Network::replaceClient({});
 }
 
 TEST_CASE_FIXTURE(HubStage, "the day's reward comes over a level, and after a mini game") {
