@@ -3,6 +3,7 @@
 #include "desktop/LevelFile.h"
 #include "desktop/StartUp.h"
 #include "engine/Audio.h"
+#include "engine/Files.h"
 #include "engine/Random.h"
 #include "foundation/Geometry.h"
 #include "minigames/DuelGameViewDelegate.h"
@@ -100,6 +101,12 @@ struct Duel : DuelGameViewDelegate, GameViewDelegate {
     Stage stage;
     DuelGameView* view = nullptr;
 };
+
+int countLevels() {
+    int count = 0;
+    while (!Files::find(format("Levels/duel%i.json", count)).empty()) ++count;
+    return count;
+}
 
 }  // namespace
 
@@ -275,7 +282,7 @@ TEST_CASE("both phones of a match see the same, whatever their size") {
         std::vector<Point> shots;
         bool lives1, lives2;
     };
-    for (int number = 0; number < 8; ++number) {
+    for (int number = 0; number < countLevels(); ++number) {
         CAPTURE(number);
         std::string error;
         const rapidjson::Document levels = readLevels(format("Levels/duel%i.json", number), error);
@@ -333,7 +340,7 @@ TEST_CASE("in the levels of duels each player can win, but not straight ahead, a
     for (const Size screen : {Size{540, 960}, {768, 1024}, {1080, 2340}}) {
         Duel duel(screen);
         DuelGameView* view = duel.view;
-        for (int number = 0; number < 8; ++number) {
+        for (int number = 0; number < countLevels(); ++number) {
             CAPTURE(number);
             CAPTURE(screen.width);
             std::string error;
