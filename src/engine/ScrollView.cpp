@@ -9,12 +9,11 @@
 namespace engine {
 namespace {
 
-constexpr float takesOverAfter = 1 / 32.f;  // of the screen's width
-constexpr float stretch = 0.5f;             // how far a drag past the end pulls the content
-constexpr float slowest = 15;               // units a second
-constexpr float rush = 1 / 3.f;             // of the screen's width a second
-constexpr float restTime = 0.04f;           // seconds without a move, after which a finger rests
-constexpr float arrived = 0.5f;             // units
+constexpr float stretch = 0.5f;    // how far a drag past the end pulls the content
+constexpr float slowest = 15;      // units a second
+constexpr float rush = 1 / 3.f;    // of the screen's width a second
+constexpr float restTime = 0.04f;  // seconds without a move, after which a finger rests
+constexpr float arrived = 0.5f;    // units
 
 constexpr float farthestPull = 0.4f, farthestThrow = 0.2f;  // past the end, in parts of the view
 
@@ -119,7 +118,7 @@ void ScrollView::hold(Touch* touch) {
 
 bool ScrollView::follows(const Touch& touch) const {
     const float way = std::abs(along(touch.position - touch.start));
-    return isTouchEnabled() && isEnabled() && way >= takesOverAfter * Frame::screenSize().width;
+    return isTouchEnabled() && isEnabled() && way >= Touch::longestTap();
 }
 
 bool ScrollView::onTouchBegan(Touch* touch, Event*) {

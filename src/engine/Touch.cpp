@@ -1,5 +1,6 @@
 #include "engine/Touch.h"
 
+#include "engine/Frame.h"
 #include "engine/NodeLife.h"
 #include "engine/Scene.h"
 #include "engine/ScrollView.h"
@@ -281,3 +282,7 @@ void forget(Node* node) {
 }
 
 }  // namespace engine::Input
+
+float engine::Touch::longestTap() {
+    return Frame::screenSize().width / 32;
+}

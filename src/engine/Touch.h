@@ -12,6 +12,8 @@ public:
     int id = 0;
     Point start, previous, position;
     bool isDown = true;
+
+    static float longestTap();  // what goes farther from its start is a drag
 };
 
 struct Event {

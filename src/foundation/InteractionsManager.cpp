@@ -10,9 +10,9 @@ InteractionsManager& InteractionsManager::sharedInstance() {
     return instance;
 }
 
-void InteractionsManager::beginIgnoringInteractionEvents() {
+void InteractionsManager::beginIgnoringInteractionEvents(BegunTouches begun) {
     if (ignoreCount++ == 0) nativeBeginIgnoringInteractionEvents();
-    Input::cancelAll();
+    if (begun == BegunTouches::End) Input::cancelAll();
 }
 
 void InteractionsManager::endIgnoringInteractionEvents() {

@@ -5,13 +5,16 @@
 
 #include <functional>
 
+// What a new lock does to the touches that have begun.
+enum class BegunTouches { End, GoOn };
+
 // The lock that buttons and tap handlers respect: they do nothing while the count is above 0. Who
-// engages it takes the screen over, so it also ends the touches that have begun.
+// engages it mostly takes the screen over, so it also ends the touches that have begun.
 class InteractionsManager : public Object {
 public:
     static InteractionsManager& sharedInstance();
 
-    void beginIgnoringInteractionEvents();
+    void beginIgnoringInteractionEvents(BegunTouches begun = BegunTouches::End);
     void endIgnoringInteractionEvents();
     void ignoreInteractions_endFunc(float /*elapsed*/) { endIgnoringInteractionEvents(); }
     void ignoreInteractionsBriefly();  // from now on for the time of a scene's slide
@@ -27,7 +30,9 @@ public:
 // Engages the lock for as long as it lives, also when its owner ends early.
 class InteractionLock {
 public:
-    InteractionLock() { InteractionsManager::sharedInstance().beginIgnoringInteractionEvents(); }
+    explicit InteractionLock(BegunTouches begun = BegunTouches::End) {
+        InteractionsManager::sharedInstance().beginIgnoringInteractionEvents(begun);
+    }
     ~InteractionLock() { InteractionsManager::sharedInstance().endIgnoringInteractionEvents(); }
     InteractionLock(const InteractionLock&) = delete;
     InteractionLock& operator=(const InteractionLock&) = delete;

@@ -130,17 +130,13 @@ void BBulletGameView::placeKiller(float x) {
     killer->setShootingArmCenter(killer->bodyTexture->polygon->position + killer->shoulderOffset);
 }
 
-bool BBulletGameView::onTouchBegan(Touch* touch, Event*) {
-    if (touchState != idle || !killer || outcomeReported) return true;
-    touchState = aiming;
-    aimingTouch = touch;
-    updateShootLine(touch->position);
-    return true;
+// Also while a line slides in.
+bool BBulletGameView::canAim() const {
+    return touchState == idle && killer && !outcomeReported && !resetting;
 }
 
 void BBulletGameView::onTouchEnded(Touch* touch, Event*) {
-    if (touchState != aiming || touch != aimingTouch) return;
-    aimingTouch.reset();
+    if (!endAim(touch)) return;
     aimTarget = touch->position;
     bulletsToShoot = bulletCount;
     shotCountdown = 0;

@@ -19,7 +19,7 @@ public:
     void resetAnimatedAction() override { newGame(); }
     void destroyWorld() override;
 
-    bool onTouchBegan(Touch* touch, Event* event) override;
+    bool canAim() const override;
     void onTouchEnded(Touch* touch, Event* event) override;
     void drawGame() override;
     void drawField() override;

@@ -62,7 +62,7 @@ void BBulletGameView::addNewLine(bool animated) {
     if (!free.empty()) createSensor(takeColumn(), SensorTypeCoins);
 
     if (!animated) return moveLines();
-    slideLock = std::make_unique<InteractionLock>();
+    slideLock = std::make_unique<InteractionLock>(BegunTouches::GoOn);
 }
 
 void BBulletGameView::moveLines() {

@@ -83,7 +83,7 @@ void DuelGameView::startPVP() {
 void DuelGameView::updateSimulationState(DuelStepSimulationState newState) {
     state = newState;
     if (state == Aiming) startTurn();
-    if (state == Played) touchState = idle;
+    if (state == Played) endAim(aimingTouch);
 }
 
 void DuelGameView::startTurn() {
@@ -103,13 +103,12 @@ void DuelGameView::multiplayerAnimatedInfoMessageDidHide(MultiplayerAnimatedInfo
     if (message == infoMessage) infoMessage.reset();
 }
 
-bool DuelGameView::onTouchBegan(Touch* touch, Event* event) {
-    if (infoMessage || state != Aiming) return true;
-    return GameView::onTouchBegan(touch, event);
+bool DuelGameView::canAim() const {
+    return state == Aiming && !infoMessage && GameView::canAim();
 }
 
 void DuelGameView::onTouchEnded(Touch* touch, Event*) {
-    if (touchState != aiming || touch != aimingTouch) return;
+    if (!endAim(touch)) return;
     updateShootLine(touch->position);
     completePlaying();
 }

@@ -67,7 +67,7 @@ public:
     DuelStepSimulationState state = DuelStepSimulationState::Loaded;
     bool matchOver = false;  // decided, perhaps not seen yet
 
-    bool onTouchBegan(Touch* touch, Event* event) override;
+    bool canAim() const override;
     void onTouchEnded(Touch* touch, Event* event) override;
     void drawGame() override;
     void ButtonActionQuit() override;

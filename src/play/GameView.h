@@ -284,6 +284,8 @@ public:
     virtual void onTouchMoved(Touch* touch, Event* event);
     virtual void onTouchEnded(Touch* touch, Event* event);
     void onTouchCancelled(Touch* touch);
+    virtual bool canAim() const;      // now; a finger that lands too early aims later
+    bool endAim(const Touch* touch);  // false when it didn't aim
     void updateShootLine(Point target);
     Shapes::Shape* shootAtCenter(Point target);
     Bullet* createBulletAtCenter(Point center, bool withTrail);
@@ -296,7 +298,7 @@ public:
 
     static constexpr int idle = 0, aiming = 2;
     int touchState = idle;
-    ForwardRefPtr<Touch> aimingTouch;  // other fingers don't count
+    ForwardRefPtr<Touch> aimingTouch;  // that aims, or will as soon as it can; other fingers don't count
     Point aimVector{100, 0};           // from the shoulder to the last target
     ForwardRefPtr<Shapes::Polygon> aimLine;
     float aimLineLength = 0;
@@ -309,6 +311,8 @@ public:
     RefList<Grenade> grenades;  // and rockets
 
 private:
+    void startAiming();
+    void aimWithEarlyTouch();
     struct Aim {
         Point start, target;
         float distance, angle;

@@ -50,12 +50,25 @@ RibbonTrail* createTrail(float width, Sprite* picture) {
 
 // The view keeps every touch that it is offered.
 bool GameView::onTouchBegan(Touch* touch, Event*) {
-    if (InteractionsManager::sharedInstance().isIgnoring()) return true;
-    if (touchState != idle || !killer || ownBodyIsDead()) return true;
-    touchState = aiming;
+    if (touchState == aiming) return true;
     aimingTouch = touch;
-    updateShootLine(touch->position);
+    if (canAim()) startAiming();
     return true;
+}
+
+bool GameView::canAim() const {
+    return touchState == idle && killer && !ownBodyIsDead() && !InteractionsManager::sharedInstance().isIgnoring();
+}
+
+void GameView::startAiming() {
+    touchState = aiming;
+    updateShootLine(aimingTouch->position);
+}
+
+// A hasty second tap on the button that brought the level doesn't shoot.
+void GameView::aimWithEarlyTouch() {
+    if (!aimingTouch || outcomeReported || !canAim()) return;
+    if (aimingTouch->position.distance(aimingTouch->start) >= Touch::longestTap()) startAiming();
 }
 
 void GameView::onTouchMoved(Touch* touch, Event*) {
@@ -63,10 +76,7 @@ void GameView::onTouchMoved(Touch* touch, Event*) {
 }
 
 void GameView::onTouchEnded(Touch* touch, Event*) {
-    if (touchState != aiming || touch != aimingTouch) return;
-    touchState = idle;
-    aimingTouch.reset();
-    if (outcomeReported) return;
+    if (!endAim(touch) || outcomeReported) return;
 
     updateShootLine(touch->position);
     if (ownBodyIsDead()) return;  // what he was armed with stays in the stock
@@ -81,11 +91,17 @@ void GameView::onTouchEnded(Touch* touch, Event*) {
     }
 }
 
+bool GameView::endAim(const Touch* touch) {
+    if (touch != aimingTouch) return false;
+    aimingTouch.reset();
+    if (touchState != aiming) return false;
+    touchState = idle;
+    return true;
+}
+
 // Who lost his finger to something else didn't mean to shoot.
 void GameView::onTouchCancelled(Touch* touch) {
-    if (touch != aimingTouch) return;
-    touchState = idle;
-    aimingTouch.reset();
+    endAim(touch);
 }
 
 bool GameView::ownBodyIsDead() const {

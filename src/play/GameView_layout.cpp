@@ -121,5 +121,6 @@ void GameView::layoutResetBar() {
 void GameView::drawOpenGL() {
     if (stopped || !world) return;
     ++frameCounter;
+    aimWithEarlyTouch();
     drawGame();
 }

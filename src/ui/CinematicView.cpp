@@ -36,6 +36,7 @@ void CinematicView::holdInteractions() {
 void CinematicView::end(std::function<void()> told) {
     Sprite* picture = snapshot();
     blackLayer->setVisible(false);
+    setTouchEnabled(false);  // who hurries can aim already
     picture->run(Actions::sequence({Actions::fadeOut(fadeOutTime), Actions::call([this, told = std::move(told)] {
                                         if (told) told();
                                         lock.reset();

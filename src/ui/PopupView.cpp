@@ -100,6 +100,7 @@ void PopupView::show(Scene* scene) {
     PexoraSdk::closeAd(adPlace);  // of what it covers: an ad lies above all that slides in
     (scene ? scene : Scenes::running())->addChild(this, isOnTop ? topPopupZ : popupZ);
     state = State::Opening;
+    setTouchEnabled(true);
     holdInteractions();
     SoundManager::sharedInstance().playPopupOpen();
     setAnchor(0, 0);
@@ -159,9 +160,10 @@ void PopupView::hideStatic() {
     if (state == State::Closing) endClosing();
 }
 
-// Cuts an opening slide short.
+// Cuts an opening slide short. Who hurries can aim already in the level below; in the hub a second tap opens nothing.
 void PopupView::beginClosing() {
     state = State::Closing;
+    setTouchEnabled(parent()->name == hubSceneName);
     if (isFullScreen) dimLayer->setVisible(true);
     dimLayer->stopAllActions();
     contentMask->stopAllActions();

@@ -76,6 +76,28 @@ TEST_CASE_FIXTURE(Wall, "a quick shot at the floor waits until the line has come
     CHECK(!isSliding());
 }
 
+TEST_CASE_FIXTURE(Wall, "a finger that lands while bullets fly aims once they are gone, also while the line comes in") {
+    shootUp();
+    stage.step(5);
+    const Point place = view->killer->shoulder + Point{10, -50};
+    Input::press(1, place);
+    Input::move(1, place + Point{50, 0});
+    wait([this] { return view->touchState != view->firing; });
+    stage.step();
+    CHECK(view->touchState == view->aiming);
+    wait([] { return !isSliding(); });
+    CHECK(view->touchState == view->aiming);
+    Input::lift(1, place);
+    stage.step(60);
+    CHECK(view->score == 3);
+}
+
+TEST_CASE_FIXTURE(Wall, "a double tap that restarts doesn't shoot") {
+    view->resetAnimated(nullptr);
+    while (view->resetting) shootUp();
+    CHECK(view->touchState == view->idle);
+}
+
 TEST_CASE_FIXTURE(Wall, "a restart leaves nothing of the game before") {
     for (const bool inSlide : {false, true}) {
         view->bulletCount = 5;

@@ -251,6 +251,25 @@ TEST_CASE_FIXTURE(Duel, "who aims when the time is over shoots where the line po
     CHECK(view->killer->armPolygon->rotation == doctest::Approx(arm).epsilon(0.01));
 }
 
+TEST_CASE_FIXTURE(Duel, "a finger that waits for a turn aims when it begins, and in no later one") {
+    load("");
+    view->startPVP();
+    const Point aim = view->killer->shoulder + Point{100, 100};
+    Input::press(1, aim);
+    Input::move(1, aim + Point{0, 50});
+    const auto aimsAfterAnnouncement = [&] {
+        wait([&] { return !view->infoMessage; });
+        CHECK(view->touchState == GameView::idle);
+        stage.step();
+        return view->touchState == GameView::aiming;
+    };
+    CHECK(aimsAfterAnnouncement());
+    wait([] { return !story.empty(); });
+    CHECK(std::stof(told()) > 0.8f);
+    view->startPVP();
+    CHECK(!aimsAfterAnnouncement());
+}
+
 TEST_CASE_FIXTURE(Duel, "a rematch goes like the first match") {
     view->overlayBob.init(0, 0, 1);  // it goes on between them
     const auto match = [&](const char* kind, const DuelTurnDescriptor& turn) {

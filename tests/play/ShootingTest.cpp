@@ -142,3 +142,31 @@ TEST_CASE("a release costs a shot, unless it fires a power-up's weapon or nothin
     tap(level, target);
     check(5, 3, 1);
 }
+
+TEST_CASE("a finger that lands during a restart aims after it, unless it only taps") {
+    PlayedLevel level(person(-100, 0, R"("ki":true)"));
+    GameView* view = level.view;
+    const struct {
+        float way;
+        bool aims;
+    } cases[] = {{0, false}, {13, false}, {14, true}};
+    for (const auto& c : cases) {
+        CAPTURE(c.way);
+        view->resetAnimated(nullptr);
+        Input::press(1, level.at(0, -300));  // a thumb that holds the phone
+        level.stage.step();
+        const Point place = level.at(100, 0), end = place + Point{0, c.way};
+        Input::press(0, place);
+        Input::move(0, end);
+        while (view->resetting) {
+            CHECK(view->touchState == GameView::idle);
+            level.stage.step();
+        }
+        level.stage.step();
+        CHECK((view->touchState == GameView::aiming) == c.aims);
+        Input::lift(0, end);
+        Input::lift(1, end);
+        level.stage.step();
+        CHECK(view->shotsFired == c.aims);
+    }
+}

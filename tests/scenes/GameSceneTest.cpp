@@ -191,6 +191,29 @@ TEST_CASE_FIXTURE(LevelStage, "a chapter is introduced, and the first card comes
     CHECK(Object::liveCount<TutorialView>() == 0);
 }
 
+TEST_CASE_FIXTURE(LevelStage, "a finger that lands while a page leaves the level aims once it has gone") {
+    const auto aims = [&] {
+        stage.step(3);
+        Input::press(0, {100, 600});
+        Input::move(0, {150, 600});
+        stage.step();
+        CHECK(scene->gameView->touchState == GameView::idle);
+        stage.step(40);
+        Input::cancel(0);
+        return scene->gameView->touchState == GameView::aiming;
+    };
+    open(level(WorldPositionClassic, 16));
+    stage.step(135);  // the chapter's introduction fades
+    CHECK(aims());
+    TutorialView::teach(TutorialTypeShoot, scene->gameView->theme);
+    stage.step(30);
+    part<TutorialView>(scene)->hide();
+    CHECK(aims());
+    win(1);
+    tap(buttons().back());
+    CHECK(aims());
+}
+
 TEST_CASE_FIXTURE(LevelStage, "a level without content can be left") {
     LevelDescriptor* levels[] = {level(WorldPositionClassic, 2), level(WorldPositionMissions, 1)};
     levels[0]->body.SetObject();
