@@ -158,17 +158,19 @@ void cancelled(const Report& report) {
     if (const auto touch = touchOf(report)) finish(touch, Phase::Cancelled);
 }
 
+void land(const ForwardRefPtr<ClaimedTouch>& touch) {
+    if (const ForwardRefPtr<Scene> scene = Scenes::running()) offer(*scene, *touch);
+    // Who took the screen over meanwhile may have claimed the touch too.
+    if (touch->claims.empty() || !touch->isDown) finish(touch, Phase::Cancelled);
+}
+
 void pressed(const Report& report) {
     cancelled(report);  // a finger whose lifting was never reported
-    const ForwardRefPtr<Scene> scene = Scenes::running();
-    if (!scene || Scenes::changing()) return;
     const auto touch = AssignForwardRef(new ClaimedTouch);
     touch->id = report.id;
     touch->start = touch->previous = touch->position = report.position;
     touches.push_back(touch);
-    offer(*scene, *touch);
-    // Who took the screen over meanwhile may have claimed the touch too.
-    if (touch->claims.empty() || !touch->isDown) finish(touch, Phase::Cancelled);
+    if (!Scenes::changing()) land(touch);
 }
 
 // The innermost scroll view round a widget, itself included, along which the finger goes.
@@ -191,14 +193,27 @@ void giveToScrollView(ClaimedTouch& touch, Claim& claim) {
     tell(lost, &touch, Phase::Cancelled);
 }
 
-void moved(const Report& report) {
-    const auto touch = touchOf(report);
-    if (!touch) return;
+void follow(const ForwardRefPtr<ClaimedTouch>& touch, Point position) {
     touch->previous = touch->position;
-    touch->position = report.position;
+    touch->position = position;
     for (std::size_t i = 0; i < touch->claims.size(); ++i) {
         giveToScrollView(*touch, touch->claims[i]);
         if (i < touch->claims.size()) tell(Claim(touch->claims[i]), touch, Phase::Moved);
+    }
+}
+
+void moved(const Report& report) {
+    if (const auto touch = touchOf(report)) follow(touch, report.position);
+}
+
+// No tap disturbs a slide, yet a finger that came down in it and drags takes part in the scene that has come.
+void landLateTouches() {
+    if (Scenes::changing()) return;
+    for (const auto& touch : RefList<ClaimedTouch>(touches)) {
+        if (!touch->claims.empty() || touch->position.distance(touch->start) < Touch::longestTap()) continue;
+        const Point position = std::exchange(touch->position, touch->start);
+        land(touch);
+        if (touch->isDown) follow(touch, position);
     }
 }
 
@@ -266,6 +281,7 @@ void deliver() {
                 break;
         }
     }
+    landLateTouches();
 }
 
 void cancelAll() {

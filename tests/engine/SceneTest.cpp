@@ -75,6 +75,29 @@ TEST_CASE("scenes enter and leave in order, and no tap disturbs a slide") {
     CHECK(Object::liveCount<NamedScene>() == 1);
 }
 
+TEST_CASE("a finger that comes down in a slide takes part in the new scene once it drags") {
+    Stage stage;
+    told();
+    {
+        const ObjectPool pool;
+        NamedScene* level = NamedScene::create("level");
+        level->addChild(button({0, 0, 100, 100}, "field"));
+        Scenes::push(level, 0.3f, Edge::Bottom);
+    }
+    stage.step(5);
+    Input::press(1, {50, 50});
+    Input::press(2, {50, 50});
+    Input::move(2, {50, 60});
+    stage.step(5);
+    CHECK(told() == "level enters");
+    stage.step(15);
+    CHECK(told() == "level is there, field began, field moved");
+    Input::lift(1, {50, 50});
+    Input::lift(2, {50, 200});
+    stage.step();
+    CHECK(told() == "field cancelled");
+}
+
 TEST_CASE("a request during a slide ends the slide at once") {
     struct Slide {
         std::string name;
