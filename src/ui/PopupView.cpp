@@ -26,6 +26,7 @@
 #include <algorithm>
 #include <cmath>
 #include <ranges>
+#include <utility>
 
 namespace {
 
@@ -113,8 +114,13 @@ void PopupView::show(Scene* scene) {
     setVisible(true);
     showHighestCard();
     dimLayer->run(Actions::fadeTo(slideTime, dimOpacity));
-    contentMask->run(Actions::sequence({Actions::easeIn(Actions::moveTo(slideTime, shownPosition), slideRate),
-                                        Actions::call([this] { endOpening(); })}));
+    slide(true, [this] { endOpening(); });
+}
+
+void PopupView::slide(bool in, std::function<void()> atEnd) {
+    Action* way = Actions::moveTo(slideTime, in ? shownPosition : hiddenPosition);
+    contentMask->run(Actions::sequence({in ? Actions::easeIn(way, slideRate) : Actions::easeOut(way, slideRate),
+                                        Actions::call(std::move(atEnd))}));
 }
 
 // A scene that comes over the popup stops its slide, and needs its own buttons.
@@ -149,8 +155,7 @@ void PopupView::hide() {
     beginClosing();
     if (state != State::Closing) return;  // somebody who was told didn't wait for the slide
     dimLayer->run(Actions::fadeOut(slideTime));
-    contentMask->run(Actions::sequence({Actions::easeOut(Actions::moveTo(slideTime, hiddenPosition), slideRate),
-                                        Actions::call([this] { endClosing(); })}));
+    slide(false, [this] { endClosing(); });
     closeOrginAd();
 }
 
@@ -191,20 +196,27 @@ bool PopupView::isAnyShownIn(const Scene* scene) {
     });
 }
 
-// Of cards that lie on each other the highest is seen, once it has come, and the lowest darkens the scene.
+// Of cards that lie on each other the highest is seen, and the lowest darkens the scene.
 void PopupView::showHighestCard() const {
-    const PopupView* lower = nullptr;
+    PopupView* lower = nullptr;
     for (const auto& node : parent()->children()) {
-        const auto* popup = dynamic_cast<const PopupView*>(node.get());
+        auto* popup = dynamic_cast<PopupView*>(node.get());
         if (!popup || !popup->isShown()) continue;
-        if (!popup->isFullScreen) {
-            popup->dimLayer->setVisible(!lower);
-            popup->contentMask->setVisible(true);
-            if (lower && (popup->state == State::Open || lower->state == State::Opening))
-                lower->contentMask->setVisible(false);
-        }
+        if (lower) lower->setAside(!popup->isFullScreen);
+        if (!popup->isFullScreen) popup->dimLayer->setVisible(!lower);
         lower = popup->isFullScreen ? nullptr : popup;
     }
+    if (lower) lower->setAside(false);
+}
+
+// A card slides away for a higher one, and back when that one leaves.
+void PopupView::setAside(bool aside) {
+    if (std::exchange(isAside, aside) == aside) return;
+    if (state == State::Opening) return contentMask->setVisible(!aside);
+    contentMask->stopAllActions();
+    if (!contentMask->isVisible()) contentMask->setPosition(hiddenPosition);
+    contentMask->setVisible(true);
+    slide(!aside, [this] { contentMask->setVisible(!isAside); });
 }
 
 bool PopupView::isHighest() const {

@@ -82,8 +82,10 @@ public:
 
 private:
     void layout();
+    void slide(bool in, std::function<void()> atEnd);
     void showHighestCard() const;
     bool isHighest() const;
+    void setAside(bool aside);
     void placeOriginAd(Size screen, float cardHeight);
     void holdInteractions();
     void releaseInteractions();
@@ -92,6 +94,7 @@ private:
     void endClosing();
 
     enum class State { Away, Opening, Open, Closing } state = State::Away;
+    bool isAside = false;  // a higher card is seen in place of this one
     std::unique_ptr<InteractionLock> slideLock;
     Point shownPosition, hiddenPosition;  // of the window's middle
     UnownedPtr<ColorLayer> adPlaceholder = nullptr;

@@ -12,6 +12,7 @@
 #include <doctest/doctest.h>
 #include <cctype>
 #include <map>
+#include <utility>
 
 namespace {
 
@@ -82,7 +83,7 @@ TEST_CASE_FIXTURE(PopupStage, "popups tell their opener and give the interaction
     }
 }
 
-TEST_CASE_FIXTURE(PopupStage, "of cards that lie on each other one is seen, whichever closes first") {
+TEST_CASE_FIXTURE(PopupStage, "of cards that lie on each other one is seen, and none comes or goes without a slide") {
     // A capital opens a card, a small letter closes it, and a dash waits for a slide.
     const struct {
         const char *steps, *seen;
@@ -93,12 +94,23 @@ TEST_CASE_FIXTURE(PopupStage, "of cards that lie on each other one is seen, whic
     for (const auto& c : cases) {
         CAPTURE(c.steps);
         std::map<char, ForwardRefPtr<PopupView>> cards;
+        std::map<char, bool> isSeen;
+        const auto look = [&] {
+            for (const auto& [name, card] : cards) {
+                const bool isDrawn = card->parent() && card->contentMask->isVisible();
+                if (std::exchange(isSeen[name], isDrawn) != isDrawn) CHECK(card->contentMask->position().y < 0);
+            }
+        };
         std::string seen;
         for (const char step : std::string(c.steps)) {
             if (std::isupper(step)) (cards[step] = ToldPopup::create())->show();
             if (std::islower(step)) cards[static_cast<char>(std::toupper(step))]->hide();
+            look();
             if (step != '-') continue;
-            stepSlide();
+            for (int frame = 0; frame < 20; ++frame) {
+                stage.step();
+                look();
+            }
             int darkened = 0;
             for (const auto& [name, card] : cards) {
                 if (!card->isShown()) continue;
