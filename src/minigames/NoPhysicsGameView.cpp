@@ -1,5 +1,6 @@
 #include "minigames/NoPhysicsGameView.h"
 
+#include "engine/Actions.h"
 #include "engine/Events.h"
 #include "engine/Label.h"
 #include "engine/Random.h"
@@ -23,6 +24,7 @@ namespace {
 
 constexpr float tutorialFontSize = 23;  // in layout points
 constexpr float tutorialHeight = 0.8f;  // of the screen's
+constexpr float livesFadeTime = 0.1f;   // seconds
 
 }  // namespace
 
@@ -36,6 +38,7 @@ bool NoPhysicsGameView::init() {
         (*layer)->setContentSize(viewSize);
         addChild(*layer);
     }
+    livesLayer->setCascadeOpacity(true);
     TouchListener* touches = TouchListener::create();
     touches->swallows = true;
     touches->began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); };
@@ -86,6 +89,7 @@ void NoPhysicsGameView::ButtonActionQuit() {
 void NoPhysicsGameView::newGame() {
     PlayNode::newGame();
     secondChanceOffered = false;
+    livesLayer->setOpacity(255);
     if (std::exchange(texturesNeedRebuild, false)) createThemeTextures();
     prepareNewGame();
 }
@@ -110,7 +114,7 @@ void NoPhysicsGameView::gameOver() {
         return;
     }
     outcomeReported = true;
-    if (createLifeCount()) layoutLives();
+    livesLayer->run(Actions::fadeOut(livesFadeTime));  // the panel that tells the end needs their place
     if (delegate) delegate->noPhysicsGameViewGameOver(this);
 }
 
@@ -137,12 +141,11 @@ void NoPhysicsGameView::removeOneLife() {
     layoutLives();
 }
 
-// The panel that tells the end needs the place of the row.
 void NoPhysicsGameView::layoutLives() {
     const bool isCounted = showLifeCount();
     lifeCountLabel->setVisible(isCounted);
     lifeCountIcon->setVisible(isCounted);
-    livesLayer->setVisible(!isCounted && !outcomeReported);
+    livesLayer->setVisible(!isCounted);
     const Point middle{viewSize.width / 2, lifeRowY};
     if (isCounted) return layoutLifeCount(livesLeft(), middle);
 

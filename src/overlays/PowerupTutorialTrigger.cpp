@@ -1,5 +1,6 @@
 #include "overlays/PowerupTutorialTrigger.h"
 
+#include "engine/Actions.h"
 #include "engine/ColorLayer.h"
 #include "engine/Scene.h"
 #include "engine/Sprite.h"
@@ -11,7 +12,7 @@
 namespace {
 
 constexpr std::uint8_t dimOpacity = 175;
-constexpr float pointingTime = 0.5f;  // seconds
+constexpr float dimTime = 0.3f, pointingTime = 0.5f;  // seconds
 
 }  // namespace
 
@@ -21,13 +22,14 @@ bool PowerupTutorialTrigger::init() {
     setSwallowTouches(true);
     setAnchor(0, 0);
     setContentSize(DeviceInfo::getInstance().visibleSize);
-    addChild(dimLayer = ColorLayer::create({0, 0, 0, dimOpacity}, contentSize()));
+    addChild(dimLayer = ColorLayer::create({0, 0, 0, 0}, contentSize()));
     return true;
 }
 
 void PowerupTutorialTrigger::show() {
     if (powerUpType != PowerUpTypeRocketLauncher && powerUpType != PowerUpTypeGrenade) return;
     Scenes::running()->addChild(this, 10000);
+    dimLayer->run(Actions::fadeTo(dimTime, dimOpacity));  // while the popup before it brightens
     const SpriteMaskedButtonWithBackground* covered = powerUpBar->buttonForType(powerUpType);
     const Point topLeft = covered->toScreen({0, covered->height()});
     const float size = powerUpBar->buttonSize();

@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(Climb, "the recoil throws the shooter up, round the screen, an
     putKiller({270, bottom - 2 * view->scoreStep});
     stage.step(50);
     CHECK(told() == "over");
-    CHECK_FALSE(view->livesLayer->isVisible());  // the panel lies there
+    CHECK(view->livesLayer->opacity() == 0);  // the panel lies there
 }
 
 TEST_CASE_FIXTURE(Climb, "whoever leans is turned further by a shot") {
