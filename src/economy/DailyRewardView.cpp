@@ -125,7 +125,6 @@ void DailyRewardView::createButtons(float top) {
     const ThemeManager& looks = ThemeManager::sharedInstance();
     nextDayButton = addRockingButton(capitals("reward.claim2"), looks.goldColor, top - height / 2);
     declineButton = addPlainButton("daily.next.no", declineText * textSize, lowerTop, [this] { hide(); });
-    declineButton->closes = true;
     nextDayButton->setVisible(false);
     declineButton->setVisible(false);
 
@@ -158,8 +157,7 @@ Node* DailyRewardView::addRockingButton(const std::string& text, Color color, fl
     return button;
 }
 
-FramedButton* DailyRewardView::addPlainButton(const char* textKey, float textSize, float top,
-                                              std::function<void()> action) {
+Node* DailyRewardView::addPlainButton(const char* textKey, float textSize, float top, std::function<void()> action) {
     const float height = buttonPart * textSize;
     auto* button = TextMaskedButtonWithBackground::create();
     button->clickCallback = [action = std::move(action)](Object*) { action(); };

@@ -9,7 +9,6 @@
 
 class DailyRewardDescriptor;
 class DailyRewardViewItem;
-class FramedButton;
 
 // The calendar of rewards. The player claims the day that is due, twice as much for a video, and
 // then perhaps the next day for another one. Nothing else closes it.
@@ -35,11 +34,11 @@ private:
     float layoutItems();  // tells where they end
     void createButtons(float top);
     Node* addRockingButton(const std::string& text, Color color, float middleY);
-    FramedButton* addPlainButton(const char* textKey, float textSize, float top, std::function<void()> action);
+    Node* addPlainButton(const char* textKey, float textSize, float top, std::function<void()> action);
     void didWatchVideo(const DailyRewardDescriptor* reward);
 
     std::vector<DailyRewardViewItem*> items;
-    UnownedPtr<FramedButton> claimButton = nullptr, declineButton = nullptr;
+    UnownedPtr<Node> claimButton = nullptr, declineButton = nullptr;
     UnownedPtr<Node> doubleButton = nullptr, nextDayButton = nullptr;  // they rock, and cost a video
 
     int shownDay = 0;

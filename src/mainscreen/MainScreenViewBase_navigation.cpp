@@ -3,10 +3,12 @@
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include "engine/Touch.h"
+#include "foundation/InteractionsManager.h"
 #include "mainscreen/MainScreenViewBase.h"
-#include "ui/BackKey.h"
 #include "ui/ExitView.h"
+#include "ui/LoadingLayerView.h"
 #include "ui/SettingsView.h"
+#include "ui/StoreReviewManager.h"
 #include "world/VIPDescriptor.h"
 #include "world/WorldManager.h"
 
@@ -16,8 +18,12 @@ constexpr int exitZ = 10001;  // the question whether to leave comes above all o
 
 }  // namespace
 
+// A key isn't held back by the lock as buttons are.
 void MainScreenViewBase::onKeyReleased(int keyCode, Event*) {
-    if (keyCode != backKey || hubScene->childNamed("ExitLayer") || goBackIn(*hubScene)) return;
+    if (keyCode != backKey || InteractionsManager::sharedInstance().isIgnoring()) return;
+    if (StoreReviewManager::sharedInstance().closeQuestion() || hubScene->childNamed("ExitLayer")) return;
+    if (Node* waiting = hubScene->childNamed(LoadingLayerView::nodeName))
+        return static_cast<LoadingLayerView*>(waiting)->goBack();
     if (PexoraSdk::isSupportExit()) {
         log("ExitGame");
         return PexoraSdk::openExitGame();

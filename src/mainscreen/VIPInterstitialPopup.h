@@ -6,7 +6,6 @@
 #include <functional>
 #include <string>
 
-class FramedButton;
 class TitleIconSpriteMaskedButtonWithBackground;
 
 // Gives a VIP week for some videos. When it comes by itself, it asks before it closes. Set the
@@ -53,8 +52,7 @@ private:
 
     Node* addPage(Size size);
     void addCross(Node* page, std::function<void()> action);
-    FramedButton* addChoice(Node* page, const char* key, float y, float height, Color color,
-                            std::function<void()> action);
+    void addChoice(Node* page, const char* key, float y, float height, Color color, std::function<void()> action);
     void addPicturePanel(Node* page, Sprite* picture, float y) const;
     Node* addRoundedCornerContainer(Node* page, Rect panelFrame) const;  // tells where its content goes
     Sprite* createPicture(const char* file) const;

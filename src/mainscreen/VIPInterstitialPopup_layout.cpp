@@ -277,9 +277,8 @@ void VIPInterstitialPopup::createConfirmPage() {
     y -= question->height() + space;
     addPicturePanel(confirmPage, picture, y);
     y -= picture->height() + space;
-    addChoice(confirmPage, "vip.popup.confirm.no", y, button, colorForHex(videoColor), [this] {
-        cancelConfirmAction();
-    })->closes = true;
+    addChoice(confirmPage, "vip.popup.confirm.no", y, button, colorForHex(videoColor),
+              [this] { cancelConfirmAction(); });
     addChoice(confirmPage, "vip.popup.confirm.yes", y - choicePlace * button, smallChoice * button,
               colorForHex("aaaaaa"), [this] { confirmAction(); });
 }
@@ -314,8 +313,8 @@ void VIPInterstitialPopup::addCross(Node* page, std::function<void()> action) {
     page->addChild(button);
 }
 
-FramedButton* VIPInterstitialPopup::addChoice(Node* page, const char* key, float y, float height, Color color,
-                                              std::function<void()> action) {
+void VIPInterstitialPopup::addChoice(Node* page, const char* key, float y, float height, Color color,
+                                     std::function<void()> action) {
     auto* button = TextMaskedButtonWithBackground::create();
     button->clickCallback = [action = std::move(action)](Object*) { action(); };
     button->cornerRadius = largestCorner * height;
@@ -326,7 +325,6 @@ FramedButton* VIPInterstitialPopup::addChoice(Node* page, const char* key, float
     button->setFrame({(screenSize.width - width) / 2, y, width, height});
     button->addBorder(pt(border), theme->menuTextColor);
     page->addChild(button);
-    return button;
 }
 
 void VIPInterstitialPopup::addPicturePanel(Node* page, Sprite* picture, float y) const {

@@ -1,14 +1,12 @@
 #include "scenes/PlayScene.h"
 
 #include "ads/GDPRManager.h"
-#include "engine/Touch.h"
 #include "foundation/DeviceInfo.h"
 #include "foundation/InteractionsManager.h"
 #include "overlays/SuccessAlertView.h"
 #include "play/PlayNode.h"
 #include "scenes/pop_scene_with.h"
 #include "services/SoundManager.h"
-#include "ui/BackKey.h"
 #include "ui/MaskedView.h"
 #include "ui/PopupView.h"
 
@@ -30,11 +28,6 @@ bool PlayScene::init() {
     maskedView = MaskedView::create();
     maskedView->rect(screenFrame());
     addChild(maskedView);
-    KeyListener* keys = KeyListener::create();
-    keys->released = [this](int keyCode, Event*) {
-        if (keyCode == backKey) goBackIn(*this);
-    };
-    add(keys);
     return true;
 }
 

@@ -20,7 +20,6 @@ public:
     void OnButtonTouched(Object* sender, Phase phase);
 
     std::function<void(Object* sender)> clickCallback;  // may destroy the button
-    bool closes = false;                                // what it stands on, as crosses do: the back key presses it
 
 protected:
     virtual void updateState() = 0;  // shows the state that fits

@@ -13,7 +13,6 @@ constexpr int iconZ = 100;
 void IconSpriteButtonWithHighlightedAlpha::setType(IconSprite::IconViewType type, float scale) {
     iconType = type;
     iconScale = scale;
-    closes = type == IconSprite::IconViewTypeThinCross;
 }
 
 void IconSpriteButtonWithHighlightedAlpha::setSprite(const std::string& file, float scale) {

@@ -7,7 +7,6 @@
 void IconSpriteMaskedButtonWithBackground::setType(IconSprite::IconViewType type, float scale) {
     iconType = type;
     iconScale = scale;
-    closes = type == IconSprite::IconViewTypeThinCross;
 }
 
 void IconSpriteMaskedButtonWithBackground::updateType(IconSprite::IconViewType type, float scale) {

@@ -82,7 +82,6 @@ float TutorialView::layoutContent(float width) {
 Node* TutorialView::createButton(float width, float height) {
     auto* button = TextMaskedButtonWithBackground::create();
     button->clickCallback = [this](Object*) { hide(); };
-    button->closes = true;
     button->setText(capitals("tutorial.ok"), SettingsManager::sharedInstance().blackFontName, buttonTextPart * height,
                     0);
     button->setColors(theme->menuTextColor);

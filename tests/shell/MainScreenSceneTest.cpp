@@ -118,27 +118,6 @@ TEST_CASE_FIXTURE(HubStage, "the back key asks before it leaves, unless the play
     CHECK(countParts<ExitView>(hub) == 0);
 }
 
-TEST_CASE_FIXTURE(HubStage, "the back key leaves a game, then the screen it was opened over, and only then asks") {
-    open(MainScreenScene::createQuiet());
-    Doors::openShop(nullptr, nullptr);  // its list lies before its cross
-    stepSlide();
-    {
-        const ObjectPool pool;
-        MiniGameScene::open(player.world->miniGames.front());
-    }
-    stage.step(40);
-    CHECK(Scenes::running() != hub);
-    goBack();
-    stage.step(40);
-    CHECK(Scenes::running() == hub);
-    CHECK(countParts<PopupView>(hub) == 1);
-    goBack();
-    stepSlide();
-    CHECK(countParts<PopupView>(hub) == 0);
-    goBack();
-    CHECK(countParts<ExitView>(hub) == 1);
-}
-
 TEST_CASE_FIXTURE(HubStage, "the hub shows the skin that the player has just put on") {
     open(MainScreenScene::createQuiet());
     const auto head = [this] { return parts<Sprite>(part<SkinMenuModeView>(hub)).back()->texture(); };
