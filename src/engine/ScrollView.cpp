@@ -111,7 +111,6 @@ void ScrollView::tell(EventType type) {
 void ScrollView::hold(Touch* touch) {
     if (finger && finger->isDown) return;
     finger = touch;
-    dragged = false;
     speed = pulled = sincePull = 0;
     target.reset();
 }
@@ -127,10 +126,13 @@ bool ScrollView::onTouchBegan(Touch* touch, Event*) {
 }
 
 void ScrollView::onTouchMoved(Touch* touch, Event*) {
+    if (follows(*touch)) {
+        if (!finger || !follows(*finger)) finger = touch;  // the other one only rests
+        ++drags;
+    }
     if (touch != finger) return;
     const float way = along(touch->position - touch->previous);
     if (way == 0) return;
-    dragged = true;
     pulled += way;
     const bool pastEnd = nearestInside(place()) != place();
     const float next = place() + (pastEnd ? way * stretch : way), inside = nearestInside(next);

@@ -49,6 +49,7 @@ public:
     // the finger has moved far enough along the view's direction to scroll it.
     void hold(Touch* touch);
     bool follows(const Touch& touch) const;
+    int dragCount() const { return drags; }  // grows with each move that scrolls
 
     bool showsAt(Point screenPosition) const { return !clips || isHit(screenPosition); }
 
@@ -88,7 +89,8 @@ private:
     ForwardRefPtr<Touch> finger;  // that lies on the view
     float pulled = 0;             // by the finger in this frame
     float sincePull = 0;          // seconds
-    bool dragged = false, unsettled = false;
+    int drags = 0;
+    bool unsettled = false;
 };
 
 // Pages side by side that snap to the centre; the neighbours show.

@@ -23,6 +23,7 @@ struct Claim {
     ForwardRefPtr<Node> node;  // null once it has left the stage
     ForwardRefPtr<TouchListener> listener;
     bool scrolls = false;  // no scroll view can take the touch over any more
+    int drags = 0;         // of the lists round a widget, until then
 };
 
 struct ClaimedTouch : Touch {
@@ -63,6 +64,11 @@ bool isRushingBy(const Node& node) {
     return list && (list->isRushing() || isRushingBy(*list));
 }
 
+int dragsRound(const Node& node) {
+    const ScrollView* list = scrollViewRound(node);
+    return list ? list->dragCount() + dragsRound(*list) : 0;
+}
+
 bool askWidget(Widget& widget, ClaimedTouch& touch) {
     // It isn't tapped, but hides what lies below, and the list that it stands in scrolls or stops.
     if (!widget.isEnabled() || isRushingBy(widget)) {
@@ -75,7 +81,7 @@ bool askWidget(Widget& widget, ClaimedTouch& touch) {
     }
     Event event{&widget};
     if (!widget.onTouchBegan(&touch, &event)) return false;
-    if (widget.isOnStage()) touch.claims.push_back({&widget, nullptr});
+    if (widget.isOnStage()) touch.claims.push_back({&widget, nullptr, false, dragsRound(widget)});
     for (auto* view = scrollViewRound(widget); view; view = scrollViewRound(*view)) view->hold(&touch);
     return widget.swallowTouches();
 }
@@ -132,8 +138,9 @@ std::optional<bool> leadsTo(const Widget& widget, const Node& node, Point place)
 
 bool isLost(const Claim& claim, const Touch& touch) {
     const Scene* scene = Scenes::running();
-    return claim.node && !claim.listener && scene &&
-           !leadsTo(static_cast<const Widget&>(*claim.node), *scene, touch.position).value_or(false);
+    if (!claim.node || claim.listener || !scene) return false;
+    if (!claim.scrolls && dragsRound(*claim.node) != claim.drags) return true;  // another finger scrolled it away
+    return !leadsTo(static_cast<const Widget&>(*claim.node), *scene, touch.position).value_or(false);
 }
 
 // Each claimant hears of the end once. When one of them takes the screen over, the touch is cancelled for the rest.

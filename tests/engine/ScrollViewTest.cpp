@@ -159,6 +159,22 @@ TEST_CASE("a tap stops what rushes by, and presses what has nearly stopped") {
     CHECK(told() == "");
 }
 
+TEST_CASE("a finger that rests on a list doesn't keep it from another one, nor tap what that one scrolls") {
+    Stage stage;
+    ScrollView* view = list(stage);
+    view->addChild(button({0, 0, 100, 200}, "row"));
+    told();
+    Input::press(2, {20, 50});  // a thumb that holds the phone
+    stage.step();
+    drag(stage, {{50, 40}, {50, 50}, {50, 60}}, 60);
+    CHECK(view->offset().y == -130);
+    tap(stage, {50, 50}, {50, 50});
+    CHECK(told() == "row began, row began, row moved, row cancelled, stands, row began, row ended, row clicked");
+    Input::lift(2, {20, 50});
+    stage.step();
+    CHECK(told() == "row cancelled");
+}
+
 TEST_CASE("a list goes on as fast as the finger that leaves it, unless that has rested") {
     Stage stage;
     ScrollView* view = list(stage);
