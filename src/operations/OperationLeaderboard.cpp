@@ -55,16 +55,20 @@ bool OperationLeaderboard::init(OperationDescriptor* shown, Size size) {
         if (isListed) places[reward->target - 1].rewards.push_back(reward);
     }
     const Metrics metrics;
+    float ownName = 0;
     for (std::size_t i = 0; i < places.size(); ++i) {
         const auto lines = static_cast<float>(linesFor(places[i].rewards.size()));
+        const OpponentDescriptor* holder = holderOf(i);
         places[i].top = listHeight;
         if (lines > 0) places[i].height = lines * (metrics.cell.height + metrics.spacing) + metrics.spacing;
-        if (lines == 0 || holderOf(i)) places[i].height += metrics.row;
+        if (lines == 0 || holder) places[i].height += metrics.row;
+        if (holder && holder->isPlayer) ownName = listHeight + metrics.row / 2;
         listHeight += places[i].height;
     }
     setTouchEnabled(true);
     setContentSize(size);
     setInnerSize({size.width, listHeight});
+    setOffset({0, ownName + height() / 2 - innerSize().height});  // in the middle
     showPlaces();
     return true;
 }

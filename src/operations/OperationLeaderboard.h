@@ -9,8 +9,8 @@ class AchievementDescriptor;
 class OperationDescriptor;
 class OpponentDescriptor;
 
-// The places of an operation from the first one down, with who holds them and what they win. They
-// are built when they come into sight, and their rewards one in each frame: pictures take time.
+// The places of an operation from the first one down, with who holds them and what they win. It opens at the
+// player's own. They are built when they come into sight, and their rewards one in each frame: pictures take time.
 class OperationLeaderboard : public ScrollView {
 public:
     static OperationLeaderboard* create(OperationDescriptor* operation, Size size) {

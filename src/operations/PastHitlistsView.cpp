@@ -1,6 +1,7 @@
 #include "operations/PastHitlistsView.h"
 
 #include "engine/Label.h"
+#include "engine/ScrollView.h"
 #include "engine/Sprite.h"
 #include "foundation/ScreenManager.h"
 #include "operations/OperationMenuButton.h"
@@ -64,6 +65,12 @@ void PastHitlistsView::layoutFullScreen(Size screen) {
         list->innerContainer->addChild(card);
         y -= space + card->height();
     }
+}
+
+// It opens at the newest one, whose prize may wait.
+void PastHitlistsView::updateForBanners() {
+    HeaderPopupView::updateForBanners();
+    if (list) list->scrollView->setOffset({});
 }
 
 // Built from the bottom up.

@@ -238,6 +238,28 @@ TEST_CASE_FIXTURE(OperationPopups, "the final place is paid once, in its own scr
     }
 }
 
+TEST_CASE_FIXTURE(OperationPopups, "long lists open where the player is, and where his prize waits") {
+    OperationDescriptor* operation = nullptr;
+    for (int age = 9; age >= 0; --age) {
+        operation = addOperation(-100 * age, R"({"c":60,"achs":[{"t":31,"r_c":2,"r_a":70}]})");
+        operation->playing = true;
+        operation->claimed = age > 0;
+    }
+    EventManager::sharedInstance().sortOperations();
+    for (int i = 1; i < 60; ++i) addOpponent(operation, "Rival", i <= 30 ? 9 : 0);
+    operation->bestStars = 5;
+
+    PopupView* past = PastHitlistsView::create();
+    past->open();
+    stage.step(30);
+    tap(part<TextMaskedButtonWithBackground>(past));
+    REQUIRE(operation->claimed);
+    stage.step(200);
+    close(past);
+    OperationView* popup = open(operation);
+    CHECK(textsOf(part<ScrollView>(popup)).find("#31, 5, You") != std::string::npos);
+}
+
 TEST_CASE_FIXTURE(OperationPopups, "who leaves during a claim can touch the next scene") {
     {
         const engine::ObjectPool pool;
