@@ -1,6 +1,5 @@
 #include "services/SoundManager.h"
 
-#include "engine/Frame.h"
 #include "engine/Random.h"
 #include "engine/Text.h"
 #include "services/ApplicationUtils.h"
@@ -8,7 +7,6 @@
 #include "services/SettingsManager.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace {
 
@@ -93,12 +91,8 @@ void SoundManager::preloadEffect(const std::string& path) {
     preloadedEffects.push_back(path);
 }
 
-// Twice in one frame an effect would only be louder.
 void SoundManager::playEffect(const std::string& path, float volume) {
     if (effectsMuted) return;
-    if (std::exchange(effectsFrame, Frame::number()) != Frame::number()) newEffects.clear();
-    if (std::ranges::find(newEffects, path) != newEffects.end()) return;
-    newEffects.push_back(path);
     preloadEffect(path);
     Audio::play(path, false, volume);
 }

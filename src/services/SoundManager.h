@@ -31,8 +31,6 @@ public:
     void playEffect(const std::string& path, float volume = 1);  // nothing while muted
     bool effectsMuted = false;
     std::vector<std::string> preloadedEffects;
-    std::vector<std::string> newEffects;  // of the present frame
-    int effectsFrame = 0;
 
     void playNoCoin() { playEffect("NoCoin.ogg"); }
     void playBlood() { playEffect("blood-01.ogg"); }

@@ -1,6 +1,5 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
-#include "engine/Frame.h"
 #include "engine/Java.h"
 #include "engine/Store.h"
 #include "services/LocalizationManager.h"
@@ -86,16 +85,6 @@ TEST_CASE("music goes on after a mute and starts anew after a stop") {
     player.sound.startBackgroundMusic();
     CHECK(player.sound.backgroundMusicId != first);
     CHECK(player.last().volume == 0.3f);
-}
-
-TEST_CASE("an effect that several things ask for in one frame starts once") {
-    Player player;
-    for (const std::size_t heard : {2, 3}) {  // with the music
-        Frame::step();
-        player.sound.playGood();
-        player.sound.playGood();
-        CHECK(Audio::played().size() == heard);
-    }
 }
 
 TEST_CASE("no scream comes twice in a burst, muted ones included") {
