@@ -9,6 +9,10 @@
 #include <algorithm>
 #include <optional>
 
+float engine::Touch::longestTap() {
+    return Frame::screenSize().width / 32;
+}
+
 namespace engine::Input {
 namespace {
 
@@ -305,7 +309,3 @@ void forget(Node* node) {
 }
 
 }  // namespace engine::Input
-
-float engine::Touch::longestTap() {
-    return Frame::screenSize().width / 32;
-}

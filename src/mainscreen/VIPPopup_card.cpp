@@ -117,9 +117,9 @@ void VIPPopup::createButtons() {
     Node* content = card->getMaskedNode();
     playButton = TextMaskedButtonWithBackground::create();
     playButton->clickCallback = [this](Object*) { playLastLevel(); };
-    const float lowness = card->height() / (cardHeight * card->width());
+    const float scale = card->height() / (cardHeight * card->width());  // below 1 where room is short
     playButton->setText(capitals("level.play"), SettingsManager::sharedInstance().blackFontName,
-                        lowness * plainPt(playText), 0);
+                        scale * plainPt(playText), 0);
     const Size text = playButton->requiredTextSize();
     const float letters = textPart * text.height, height = playHeight * letters;
     playButton->cornerRadius = playCorner * height;

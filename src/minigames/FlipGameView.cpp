@@ -75,7 +75,7 @@ void FlipGameView::prepareNewGame() {
 // Whoever hangs in the air flies on without a shot: his gun may point anywhere.
 bool FlipGameView::onTouchBegan(Touch*, Event*) {
     tutorialLabel->setVisible(false);
-    if (std::exchange(waitingForFirstTouch, false) && !(velocity == Point())) return true;
+    if (std::exchange(waitingForFirstTouch, false) && velocity != Point()) return true;
     if (livesLeft() == 0) {
         soundManager->playEmpty();
         return true;
@@ -135,7 +135,10 @@ void FlipGameView::addHeightToScore() {
 }
 
 void FlipGameView::turnKiller() {
-    if (!waitingForFirstTouch) killer.angle += angularVelocity *= spinDamping;
+    if (!waitingForFirstTouch) {
+        angularVelocity *= spinDamping;
+        killer.angle += angularVelocity;
+    }
     shootAngle = Utils::boundAngleRadians(killer.angle + pi / 2);
     wrapCopyOffset = killer.center.x < viewSize.width / 2 ? viewSize.width : -viewSize.width;
     killer.updateRepresentation(wrapCopyOffset);

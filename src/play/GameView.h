@@ -311,15 +311,15 @@ public:
     RefList<Grenade> grenades;  // and rockets
 
 private:
-    void startAiming();
-    void aimWithEarlyTouch();
     struct Aim {
         Point start, target;
         float distance, angle;
         Point at(float way) const { return start + (target - start) * (way / distance); }
     };
-    Aim aimAt(Point target);
+    void startAiming();
+    void aimWithEarlyTouch();
     bool ownBodyIsDead() const;
+    Aim aimAt(Point target);
     Grenade* throwGrenade(const Aim& aim);
     Rocket* fireRocket(const Aim& aim);
     Bullet* fireBullet(const Aim& aim);

@@ -119,8 +119,8 @@ void PopupView::show(Scene* scene) {
 
 void PopupView::slide(bool in, std::function<void()> atEnd) {
     Action* way = Actions::moveTo(slideTime, in ? shownPosition : hiddenPosition);
-    contentMask->run(Actions::sequence({in ? Actions::easeIn(way, slideRate) : Actions::easeOut(way, slideRate),
-                                        Actions::call(std::move(atEnd))}));
+    contentMask->run(Actions::sequence(
+        {in ? Actions::easeIn(way, slideRate) : Actions::easeOut(way, slideRate), Actions::call(std::move(atEnd))}));
 }
 
 // A scene that comes over the popup stops its slide, and needs its own buttons.
@@ -197,7 +197,7 @@ bool PopupView::isAnyShownIn(const Scene* scene) {
 }
 
 // Of cards that lie on each other the highest is seen, and the lowest darkens the scene.
-void PopupView::showHighestCard() const {
+void PopupView::showHighestCard() {
     PopupView* lower = nullptr;
     for (const auto& node : parent()->children()) {
         auto* popup = dynamic_cast<PopupView*>(node.get());

@@ -83,7 +83,7 @@ public:
 private:
     void layout();
     void slide(bool in, std::function<void()> atEnd);
-    void showHighestCard() const;
+    void showHighestCard();
     bool isHighest() const;
     void setAside(bool aside);
     void placeOriginAd(Size screen, float cardHeight);

@@ -40,7 +40,7 @@ TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the winged bullet flies through 
     wait([this] { return view->crashed; });
     CHECK(told() == "");
     Events::post(Notifications::applicationDidEnterBackground);  // too late to go on
-    CHECK(wait([] { return !story.empty(); }) == 14);  // the shake's first frame was that of the crash
+    CHECK(wait([] { return !story.empty(); }) == 14);            // the shake's first frame was that of the crash
     stage.step(100);
     CHECK(told() == "over");
     CHECK(view->score == 5);

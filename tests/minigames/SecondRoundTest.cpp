@@ -39,8 +39,8 @@ std::vector<float> progress(const FlappyGameView& game) {
 }
 
 std::vector<float> progress(const FlipGameView& game) {
-    return {game.killer.center.x, game.killer.center.y, game.killer.angle,
-            static_cast<float>(game.score + game.coins), static_cast<float>(game.livesLeft())};
+    return {game.killer.center.x, game.killer.center.y, game.killer.angle, static_cast<float>(game.score + game.coins),
+            static_cast<float>(game.livesLeft())};
 }
 
 // At last the player only watches.
