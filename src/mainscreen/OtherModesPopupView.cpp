@@ -23,7 +23,10 @@ bool OtherModesPopupView::init() {
     if (!CardListPopup::init()) return false;
     hasTopGap = true;
     header->title = localized("othermissions.title");
-    Events::listen(this, Notifications::gameSceneWillBeHidden, [this](void*) { updateCounts(); });
+    Events::listen(this, Notifications::gameSceneWillBeHidden, [this](void*) {
+        updateCounts();
+        updateVIPUpdate();
+    });
     Events::listen(this, Notifications::didUnlockContentLocked, [this](void* lock) {
         if (WorldManager::sharedInstance().contentLockedBelongsToMiniGame(static_cast<ContentLockedDescriptor*>(lock)))
             ModeCards::updateMiniGamesBadge(miniGamesCard);

@@ -10,11 +10,13 @@
 #include "services/Notifications.h"
 #include "services/SettingsManager.h"
 #include "tests/scenes/LevelStage.h"
+#include "tests/world/LiveEvents.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "world/ContentLockedDescriptor.h"
 #include "world/Economy.h"
 #include "world/MiniGameDescriptor.h"
 #include "world/VIPDescriptor.h"
+#include "world/WorldPosition.h"
 
 #include <doctest/doctest.h>
 
@@ -84,6 +86,17 @@ TEST_CASE_FIXTURE(ModesStage, "the VIPs' card comes with the VIP time, and leads
     part<VIPMenuModeView>(popup)->forcedButtonClick();
     stage.step(40);
     CHECK(!part<VIPPopup>(stage.scene));
+}
+
+TEST_CASE_FIXTURE(ModesStage, "the VIPs' card counts down once the day's level was played") {
+    const EventClock clock;
+    progress.world->didPurchaseVIP();
+    const auto* card = part<VIPMenuModeView>(open());
+    CHECK(textsOf(card) == "");
+    LevelStage::open(level(WorldPositionVIP, 0));
+    scene->quitInternal();
+    stage.step(30);
+    CHECK(textsOf(card).starts_with("NEXT LEVEL IN"));
 }
 
 TEST_CASE_FIXTURE(ModesStage, "a mini game opens with its lock, and shows the record") {
