@@ -94,7 +94,7 @@ void MainScreenScene::onEnterTransitionFinished() {
     Scene::onEnterTransitionFinished();
     if (std::exchange(isRewardWaiting, false)) showDailyReward();
     if (std::exchange(hasEntered, true)) view->showWhatIsDue();  // at first the day's reward may come before it
-    if (!childNamed("popuplayer")) view->showAdPush();
+    if (!PopupView::isAnyShownIn(this)) view->showAdPush();
 }
 
 void MainScreenScene::onExitTransitionStarted() {

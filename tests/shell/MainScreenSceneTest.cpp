@@ -86,6 +86,15 @@ TEST_CASE_FIXTURE(HubStage, "the ad among the cards gives way to popups and to o
     CHECK(ads(calls) == " +banner +mini_video");
     stage.step(20);
     CHECK(ads(calls) == " +game_win");
+
+    goBack();
+    stepSlide();
+    Scenes::push(Scene::create());
+    stage.step();
+    ads(calls);
+    Scenes::pop();
+    stage.step();
+    CHECK(ads(calls) == " +banner");  // the question whether to leave still waits
 }
 
 TEST_CASE_FIXTURE(HubStage, "the back key asks before it leaves, unless the player is asked already") {
