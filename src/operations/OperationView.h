@@ -53,9 +53,9 @@ public:
     void buttonAction();
     void rewardVideoButtonAction();
     void willCloseGameScene() override;
+    void createLoadingLayer();  // until the leaderboard is told to be new
 
 private:
-    void createLoadingLayer();  // until the leaderboard is told to be new
     void signInToNakama(std::function<void(bool signedIn)> completion);
     bool payEntry();
     void enterRun();

@@ -9,11 +9,13 @@
 #include "operations/PastHitlistsView.h"
 #include "operations/RewardClaimAnimation.h"
 #include "scenes/OperationScene.h"
+#include "services/Notifications.h"
 #include "tests/scenes/GameStage.h"
 #include "tests/scenes/OperationLevels.h"
 #include "tests/world/LiveEvents.h"
 #include "ui/CountMaskedButtonWithBackground.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
+#include "ui/LoadingLayerView.h"
 #include "ui/SettingsView.h"
 #include "ui/TextMaskedButtonWithBackground.h"
 #include "ui/TitleIconSpriteMaskedButtonWithBackground.h"
@@ -269,6 +271,12 @@ TEST_CASE_FIXTURE(OperationPopups, "who leaves during a claim can touch the next
     CHECK(isLocked());
     part<RewardClaimAnimation>(stage.scene)->removeFromParent();
     CHECK(!isLocked());
+}
+
+TEST_CASE_FIXTURE(OperationPopups, "who waits for the leaderboard can go on when it has come") {
+    open(addOperation(500, R"({"e_c":5})"))->createLoadingLayer();
+    Events::post(Notifications::didUpdateLeaderboard);
+    CHECK(!part<LoadingLayerView>(stage.scene));
 }
 
 TEST_CASE_FIXTURE(OperationPopups, "a damaged number of places is shown as far as anybody looks") {

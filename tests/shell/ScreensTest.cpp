@@ -12,6 +12,7 @@
 #include "ui/ButtonWithHighlightedAlpha.h"
 #include "ui/IconSpriteButtonWithHighlightedAlpha.h"
 #include "ui/MaskedButtonWithBackground.h"
+#include "ui/MaskedView.h"
 #include "ui/ViewUtils.h"
 #include "world/UserDescriptor.h"
 
@@ -32,6 +33,11 @@ Bounds placeOf(const Node* node) {
     return place;
 }
 
+bool covers(const Bounds& outer, const Bounds& inner) {
+    return inner.low.x > outer.low.x - 1 && inner.low.y > outer.low.y - 1 && inner.high.x < outer.high.x + 1 &&
+           inner.high.y < outer.high.y + 1;
+}
+
 // What can't be scrolled
 void collect(const Node* node, std::vector<Shown>& buttons, std::vector<Shown>& texts) {
     for (const auto& child : node->children()) {
@@ -45,7 +51,15 @@ void collect(const Node* node, std::vector<Shown>& buttons, std::vector<Shown>& 
         if (dynamic_cast<const MaskedButtonWithBackground*>(part) ||
             dynamic_cast<const ButtonWithHighlightedAlpha*>(part) || dynamic_cast<const ModeView*>(part))
             buttons.push_back({textsOf(part), placeOf(part)});
+        const std::size_t firstButton = buttons.size(), firstText = texts.size();
         collect(part, buttons, texts);
+        if (!dynamic_cast<const MaskedView*>(part)) continue;  // which cuts off what stands out
+        for (const auto& [shown, first] : {std::pair(&buttons, firstButton), {&texts, firstText}}) {
+            for (std::size_t i = first; i < shown->size(); ++i) {
+                CAPTURE((*shown)[i].name);
+                CHECK(covers(placeOf(part), (*shown)[i].place));
+            }
+        }
     }
 }
 
