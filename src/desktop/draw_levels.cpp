@@ -15,6 +15,9 @@
 #include "services/ApplicationUtils.h"
 #include "themes/ThemeManager.h"
 #include "world/LevelDescriptor.h"
+#include "world/SeasonTable.h"
+#include "world/WorldDescriptor.h"
+#include "world/WorldPosition.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -39,20 +42,14 @@ int fail(const std::string& reason) {
 ThemeType themeOf(const std::string& name) {
     int world = 0, page = 0;
     if (std::sscanf(name.c_str(), "season%d-", &world) == 1) {
-        constexpr int seasons[] = {22, 1, 12, 23, 24, 25, 26, 27};
-        return static_cast<ThemeType>(seasons[std::clamp(world, 0, 7)]);
+        const auto season = std::ranges::find(seasonRows, firstSeason + world, &SeasonRow::id);
+        return season == seasonRows.end() ? ThemeTypeCity : season->theme;
     }
-    std::span<const ThemeType> themes = ThemeManager::levelThemes;
-    if (std::sscanf(name.c_str(), "mission%d-%d", &world, &page) == 2) {
-        themes = ThemeManager::missionThemes;
-    } else if (std::sscanf(name.c_str(), "world%d-%d", &world, &page) == 2) {
-        if (world == 1) themes = ThemeManager::grenadeThemes;
-        if (world == 3) themes = ThemeManager::hostageThemes;
-        if (world == 4) themes = ThemeManager::backfireThemes;
-        if (world == 5) themes = ThemeManager::VIPThemes;
-        if (world == 9) themes = ThemeManager::singleModeThemes;
-    }
-    return themes[static_cast<std::size_t>(page) % themes.size()];
+    const bool isKnown = std::sscanf(name.c_str(), "mission%d-%d", &world, &page) == 2 ||
+                         std::sscanf(name.c_str(), "world%d-%d", &world, &page) == 2;
+    WorldDescriptor series;
+    series.setPosition(isKnown ? world : WorldPositionClassic);
+    return series.themeForPage(page);
 }
 
 std::vector<std::vector<Shots>> playStoredShots(const rapidjson::Document& levels) {

@@ -22,6 +22,7 @@
 #include "world/SeasonDescriptor.h"
 #include "world/WorldManager.h"
 #include "world/WorldPosition.h"
+#include "world/WorldTable.h"
 
 #include <algorithm>
 
@@ -41,18 +42,7 @@ constexpr ModeRow modeRows[] = {
     {LevelBasedModeTypeSinglePlay, WorldPositionSinglePlay, nullptr},
 };
 
-struct TabRow {
-    WorldPosition world;
-    const char* titleKey;
-};
-constexpr TabRow tabRows[] = {
-    {WorldPositionMissions, "normal.title"},
-    {WorldPositionGrenadeMissions, "grenade.title"},
-    {WorldPositionHostageMissions, "hostages.title"},
-    {WorldPositionBackfireMissions, "backfire.title"},
-};
-
-// Tabs, two in a row; parts of their height
+// Tabs, in two rows; parts of their height
 constexpr float tabMargin = 10, tabHeight = 35;
 constexpr float tabText = 0.45f, tabCorner = 0.49f, tabBorder = 0.08f;
 
@@ -91,7 +81,8 @@ void LevelBasedModePopup::initWithType(LevelBasedModeType type) {
     updateProgression();
 
     if (type == LevelBasedModeTypeMissions) {
-        for (const TabRow& row : tabRows) modes.push_back({worlds.worldAtIndex(row.world)});
+        modes.push_back({world});
+        for (WorldDescriptor* part : world->subWorlds) modes.push_back({part});
         return;
     }
     WorldLevelListViewV2* list = WorldLevelListViewV2::create();
@@ -115,18 +106,19 @@ void LevelBasedModePopup::layoutFullScreen(Size screen) {
 
 // Tells where they end.
 float LevelBasedModePopup::layoutTabs(float width, float y) {
-    const float margin = plainPt(tabMargin), height = plainPt(tabHeight), tabWidth = (width - 3 * margin) / 2;
+    const std::size_t columns = (modes.size() + 1) / 2;
+    const float margin = plainPt(tabMargin), height = plainPt(tabHeight),
+                step = (width - margin) / static_cast<float>(columns);
     for (std::size_t i = 0; i < modes.size(); ++i) {
         TextMaskedButtonWithBackground* tab = modes[i].tab = TextMaskedButtonWithBackground::create();
         tab->clickCallback = [this, i](Object*) { tabAction(i); };
-        tab->setText(capitals(tabRows[i].titleKey), SettingsManager::sharedInstance().blackFontName, tabText * height,
-                     0);
+        tab->setText(capitals(worldRows[modes[i].world->position].missionsTitle),
+                     SettingsManager::sharedInstance().blackFontName, tabText * height, 0);
         tab->cornerRadius = tabCorner * height;
-        const bool isRight = i % 2 == 1;
-        tab->setFrame({isRight ? 2 * margin + tabWidth : margin, y, tabWidth, height});
+        tab->setFrame({margin + static_cast<float>(i % columns) * step, y, step - margin, height});
         tab->addBorder(tabBorder * height, theme->menuTextColor);
         contentRoot->addChild(tab);
-        if (isRight) y -= margin + height;
+        if (i + 1 == columns || i + 1 == modes.size()) y -= margin + height;
     }
     return y;
 }

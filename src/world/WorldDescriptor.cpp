@@ -62,8 +62,8 @@ std::string WorldDescriptor::gameMode() const {
 }
 
 bool WorldDescriptor::hasMissions() const {
-    return position == WorldPositionMissions || position == WorldPositionGrenadeMissions ||
-           position == WorldPositionHostageMissions || position == WorldPositionBackfireMissions;
+    const WorldRow* row = rowOf(position);
+    return row && row->missionsTitle;
 }
 
 void WorldDescriptor::loadLevel(LevelDescriptor* level) {

@@ -83,9 +83,9 @@ void WorldManager::createWorlds() {
         world->createLevels(row.levels);
         levels.insert(levels.end(), world->levels.begin(), world->levels.end());
     }
-    worlds[WorldPositionMissions]->subWorlds = {worlds[WorldPositionGrenadeMissions],
-                                                worlds[WorldPositionHostageMissions],
-                                                worlds[WorldPositionBackfireMissions]};
+    WorldDescriptor* missions = worlds[WorldPositionMissions];
+    std::ranges::copy_if(worlds, std::back_inserter(missions->subWorlds),
+                         [=](const WorldDescriptor* world) { return world->hasMissions() && world != missions; });
 }
 
 int WorldManager::updateSchema(const SchemaStep& step) {

@@ -4,11 +4,12 @@
 
 #include <span>
 
-// One row for each of the ten worlds, by WorldPosition.
+// One row for each world, by WorldPosition. Those of missions are tabs of one list.
 struct WorldRow {
     const char* gameMode;
     int levels, levelsPerFile;
     const std::span<const ThemeType>* themes;  // by page; for missions by level
+    const char* missionsTitle = nullptr;       // a key of the texts; null: no missions
 };
 
 extern const std::span<const WorldRow> worldRows;

@@ -4,6 +4,7 @@
 #include "themes/CharacterTheme.h"
 #include "themes/ThemeManager.h"
 #include "world/BundleDescriptor.h"
+#include "world/BundleManager.h"
 #include "world/CharacterDescriptor.h"
 #include "world/CharacterTable.h"
 #include "world/DailyRewardDescriptor.h"
@@ -43,6 +44,10 @@ TEST_CASE("every killer's skin is one character, with a name and a lock of its o
         CHECK(skins.contains(skin.get()) == skin->isKiller);
     }
     CHECK(progress.world->characterForType("nobody") == characters.front());
+    for (const auto& pack : BundleManager::sharedInstance().bundles) {
+        CAPTURE(pack->key);
+        CHECK((pack->hidden || progress.world->characterForBundle(pack.get())));
+    }
 
     std::set<int> stored;
     for (const ContentLockedDescriptor* lock : progress.world->contentLocks) {
@@ -54,12 +59,18 @@ TEST_CASE("every killer's skin is one character, with a name and a lock of its o
 TEST_CASE("whatever the calendar and the seasons give is locked until then") {
     Progress progress;
     const WorldManager& world = *progress.world;
+    std::set<const ContentLockedDescriptor*> given;
     for (const DailyRewardDescriptor* day : world.dailyRewards) {
         CAPTURE(day->day);
         const ContentLockedDescriptor* lock = nullptr;
         if (day->type == DailyRewardTypeCharacter) lock = world.characterForType(day->character)->lock;
         if (day->type == DailyRewardTypeMiniGame) lock = world.miniGameForType(day->miniGame)->lock;
         CHECK((!lock || lock->unlockType == ContentLockedUnlockTypeDailyReward));
+        given.insert(lock);
+    }
+    for (const ContentLockedDescriptor* lock : world.contentLocks) {
+        CAPTURE(lock->id);
+        CHECK((lock->unlockType != ContentLockedUnlockTypeDailyReward || given.contains(lock)));
     }
 
     int id = firstSeason + static_cast<int>(world.seasons.size());
@@ -88,7 +99,7 @@ TEST_CASE("whatever the calendar and the seasons give is locked until then") {
 TEST_CASE("every page of every world has a theme") {
     for (const WorldRow& row : worldRows) {
         CAPTURE(row.gameMode);
-        const bool isMission = row.themes == &ThemeManager::missionThemes;
+        const bool isMission = row.missionsTitle;
         const int pages = isMission ? row.levels : row.levels / row.levelsPerFile;
         CHECK(pages <= static_cast<int>(row.themes->size()));
         CHECK((isMission || row.levels % row.levelsPerFile == 0));
@@ -104,7 +115,7 @@ TEST_CASE("every level file has a place in the game, and every place its file") 
     };
     for (const WorldRow& row : worldRows) {
         const int world = static_cast<int>(&row - worldRows.data());
-        if (row.themes == &ThemeManager::missionThemes)
+        if (row.missionsTitle)
             add("mission", world, row.levels, anyNumber);
         else
             add("world", world, row.levels / row.levelsPerFile, row.levelsPerFile);
