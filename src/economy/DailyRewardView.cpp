@@ -128,8 +128,7 @@ void DailyRewardView::createButtons(float top) {
     nextDayButton->setVisible(false);
     declineButton->setVisible(false);
 
-    const DailyRewardType type = nextReward()->type;
-    const bool canDouble = type == DailyRewardTypeCash || type == DailyRewardTypeTickets;
+    const bool canDouble = nextReward()->amount > 0;
     if (canDouble) {
         doubleButton = addRockingButton(capitals("reward.claim2") + " x2", looks.greenColor, top - height / 2);
         reportVideo();

@@ -37,8 +37,7 @@ constexpr struct {
     {"Shop/shop_coin_pile.png", "fistful", Economy::shopCoins, 0},
 };
 
-// By place among the bundles; the first one isn't for sale.
-constexpr const char* packColors[] = {"", "1bc7f7", "2ad832", "eed60a", "f7ac1b"};
+constexpr const char* packColors[] = {"1bc7f7", "2ad832", "eed60a", "f7ac1b"};  // in turn
 
 }  // namespace
 
@@ -103,13 +102,11 @@ void ShopView::addRow(float top, const std::vector<ShopViewItem*>& items, float 
 
 void ShopView::createPacks() {
     std::vector<ShopViewItem*> items;
-    const auto& bundles = BundleManager::sharedInstance().bundles;
-    for (std::size_t i = 0; i < bundles.size(); ++i) {
-        BundleDescriptor* bundle = bundles[i].get();
+    for (const auto& bundle : BundleManager::sharedInstance().bundles) {
         if (bundle->hidden) continue;
         ShopViewItem* item = ShopViewItem::create();
-        item->bundle = bundle;
-        item->backgroundColor = Utils::ColorManager::colorForHex(packColors[i]);
+        item->bundle = bundle.get();
+        item->backgroundColor = Utils::ColorManager::colorForHex(packColors[items.size() % std::size(packColors)]);
         item->coins = bundle->coins;
         item->tickets = bundle->tickets;
         item->counterKey = bundle->key;

@@ -21,6 +21,8 @@
 #include "world/SeasonDescriptor.h"
 #include "world/WorldManager.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int fewestSeasons = 5;  // to announce a new one
@@ -56,6 +58,20 @@ GameModePopupView* createAnnouncement(const std::string& picture, const char* ti
     popup->title = localized(title);
     popup->text = text;
     return popup;
+}
+
+const char* reportedName(DailyRewardType type) {
+    switch (type) {
+        case DailyRewardTypeCash:
+            return "coins";
+        case DailyRewardTypeTickets:
+            return "tickets";
+        case DailyRewardTypeCharacter:
+            return "character";
+        case DailyRewardTypeMiniGame:
+            return "minigames";
+    }
+    return "";
 }
 
 // Asking a lock can open it. That announces all modes from within the question, so the key comes after it.
@@ -115,10 +131,8 @@ void MainScreenScene::showUnlockCharacterPopup(CharacterDescriptor* character) {
 void MainScreenScene::dailyRewardNotification(const DailyRewardDescriptor* reward) {
     const WorldManager& world = WorldManager::sharedInstance();
     if (reward->type == DailyRewardTypeCharacter) showUnlockCharacterPopup(world.characterForType(reward->character));
-    constexpr const char* names[] = {"coins", "tickets", "character", "minigames"};
-    const bool isCounted = reward->type == DailyRewardTypeCash || reward->type == DailyRewardTypeTickets;
-    const ValueMap told{{"rewaredType", names[reward->type]},  // sic
-                        {"count", isCounted ? reward->amount : 1}};
+    const ValueMap told{{"rewaredType", reportedName(reward->type)},  // sic
+                        {"count", std::max(reward->amount, 1)}};
     VorlanManager::sharedInstance().trackEvent("bonusCollected",
                                                ApplicationUtils::mergeValueMaps(world.globalEventParameters(), told));
 }

@@ -35,8 +35,8 @@ struct ShopStage : PopupStage {
 
 TEST_CASE_FIXTURE(ShopStage, "the shop pays with the last video that a thing costs, and remembers the others") {
     using End = Partner::VideoEnd;
-    enum { Starter, Assassin = 3, Ticket, Coins };
-    const auto &starter = Economy::packs[Starter], &assassin = Economy::packs[Assassin];
+    enum { Starter, Last = std::size(Economy::packs) - 1, Ticket, Coins };
+    const auto &starter = Economy::packs[Starter], &last = Economy::packs[Last];
     const auto claim = [](const auto& pack, int videosLeft) {
         return pack.videos == 1 ? "CLAIM" : engine::format("CLAIM %d/%d", pack.videos - videosLeft, pack.videos);
     };
@@ -51,14 +51,14 @@ TEST_CASE_FIXTURE(ShopStage, "the shop pays with the last video that a thing cos
         {Coins, End::Unpaid, "FREE", "FREE"},
         {Coins, End::NotReady, "FREE", "FREE"},
         {Coins, End::Paid, "FREE", "FREE", Economy::shopCoins},
-        {Assassin, End::Paid, claim(assassin, 2), claim(assassin, 1)},
-        {Assassin, End::Unpaid, claim(assassin, 1), claim(assassin, 1)},
+        {Last, End::Paid, claim(last, 2), claim(last, 1)},
+        {Last, End::Unpaid, claim(last, 1), claim(last, 1)},
         {Starter, End::Paid, claim(starter, 1), "", starter.coins, starter.tickets},
-        {Assassin, End::Paid, claim(assassin, 1), "", assassin.coins, assassin.tickets, true},
+        {Last, End::Paid, claim(last, 1), "", last.coins, last.tickets, true},
     };
     Partner::settings().videoSeconds = 1;
     Store::setInt(starter.key, starter.videos - 1);
-    Store::setInt(assassin.key, assassin.videos - 2);
+    Store::setInt(last.key, last.videos - 2);
     for (const auto& c : cases) {
         CAPTURE(&c - cases);
         Partner::settings().videoEnd = c.end;
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(ShopStage, "the shop pays with the last video that a thing cos
         const auto button = [&] { return parts<TitleIconSpriteMaskedButtonWithBackground>(shop)[c.item]; };
         const auto offer = [&] { return button()->isVisible() ? textsOf(button()) : ""; };
         CHECK(offer() == c.before);
-        if (c.item == Assassin) part<ScrollView>(shop)->setOffset({-5000, 0});  // to the row's end
+        if (c.item == Last) part<ScrollView>(shop)->setOffset({-5000, 0});  // to the row's end
         tap(stage, button());
         if (c.closesFirst) shop->hideStatic();
         Partner::playVideo(2);
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(ShopStage, "the shop pays with the last video that a thing cos
         CHECK(player.world->user->tickets - before.tickets == c.tickets);
     }
     CHECK(player.world->characterForType(starter.character)->lock->unLocked());
-    CHECK(player.world->characterForType(assassin.character)->lock->unLocked());
+    CHECK(player.world->characterForType(last.character)->lock->unLocked());
 }
 
 TEST_CASE_FIXTURE(ShopStage, "a VIP's shop has other things in place of the offer, from the first moment on") {

@@ -1,5 +1,6 @@
 #include "engine/Text.h"
 #include "mainscreen/SeasonModePopup.h"
+#include "services/ApplicationUtils.h"
 #include "services/Doors.h"
 #include "tests/scenes/LevelStage.h"
 #include "world/CharacterDescriptor.h"
@@ -7,6 +8,7 @@
 #include "world/Economy.h"
 #include "world/PowerUpDescriptor.h"
 #include "world/SeasonDescriptor.h"
+#include "world/SeasonGiftDescriptor.h"
 
 #include <doctest/doctest.h>
 #include <algorithm>
@@ -43,6 +45,7 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
     stage.step(30);
     const auto& [reload, grenade, launcher] = Economy::seasonGifts;
     const int allStars = 3 * static_cast<int>(newest()->levels.size());
+    const CharacterDescriptor* character = progress.world->characterForType(newest()->gifts.back()->character);
     const struct {
         int starsBefore;
         std::string gifts;
@@ -52,8 +55,8 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
         {reload.stars - 3, engine::format("+%d, RELOAD", reload.amount), 1},
         {reload.stars, "", 1},
         {allStars - 3,
-         engine::format("NOW IN YOUR WARDROBE, NEW, ORBIT APE; +%d, ROCKET LAUNCHER; +%d, SUPER GRENADE",
-                        launcher.amount, grenade.amount),
+         engine::format("NOW IN YOUR WARDROBE, NEW, %s; +%d, ROCKET LAUNCHER; +%d, SUPER GRENADE",
+                        ApplicationUtils::toUppercase(character->name).c_str(), launcher.amount, grenade.amount),
          4},
     };
     for (const auto& c : wins) {
@@ -67,7 +70,7 @@ TEST_CASE_FIXTURE(SeasonStage, "a season's gifts come over the level that earned
     CHECK(owned(PowerUpTypeReload) == reload.amount);
     CHECK(owned(PowerUpTypeGrenade) == grenade.amount);
     CHECK(owned(PowerUpTypeRocketLauncher) == launcher.amount);
-    CHECK(!progress.world->characterForType("killer_kong")->lock->locked());
+    CHECK(!character->lock->locked());
 
     progress.restart();
     progress.world->loadSeason(newest());

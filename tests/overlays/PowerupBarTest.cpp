@@ -164,6 +164,8 @@ TEST_CASE_FIXTURE(BarStage, "the first levels hide what the player neither has n
         }
         CHECK(shown == c.shown);
     }
+    for (const PowerUpRow& row : powerUpRows)  // the ambulance comes by itself
+        CHECK((bar->buttonForType(row.type) || row.type == PowerUpTypeDefibrillator));
 }
 
 TEST_CASE_FIXTURE(BarStage, "the tutorial's gift can't be declined, and is used by the player's own tap") {

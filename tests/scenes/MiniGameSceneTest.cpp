@@ -67,8 +67,10 @@ TEST_CASE_FIXTURE(MiniGameStage, "a lost mini game pays its coins, keeps the rec
 }
 
 TEST_CASE_FIXTURE(MiniGameStage, "each mini game opens, restarts and can be left") {
-    for (const MiniGameType type : {MiniGameTypeBulletz, MiniGameTypeFlip, MiniGameTypeFlappy}) {
-        open(type);
+    for (const MiniGameDescriptor* game : progress.world->miniGames) {
+        CAPTURE(game->name);
+        open(game->type);
+        REQUIRE(scene->game);
         tap(scene->game->resetButton);
         stage.step(60);
         tap(scene->game->quitButton);
