@@ -42,6 +42,7 @@ struct HubAndLevel : LevelStage {
 
 TEST_CASE_FIXTURE(HubAndLevel, "what a win opens is announced once") {
     const auto& levels = progress.world->worlds[WorldPositionClassic]->levels;
+    progress.world->miniGames.resize(1);
     const struct {
         int stars;  // of all levels
         const char* titles;

@@ -12,6 +12,7 @@
 TEST_CASE("a saved level opens the modes whose stars it completes, each told once") {
     Progress progress;
     WorldManager& world = *progress.world;
+    for (std::size_t i = 1; i < world.miniGames.size(); ++i) std::erase(world.contentLocks, world.miniGames[i]->lock);
     std::vector<void*> opened;
     const Events::Handle listener =
         Events::listen(Notifications::didUnlockContentLocked, [&](void* lock) { opened.push_back(lock); });
