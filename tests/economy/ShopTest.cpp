@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(ShopStage, "a VIP's shop has other things in place of the offe
     CHECK(!part<VIPShopItem>(shop));
     tap(stage, parts<IconSpriteButtonWithHighlightedAlpha>(part<TitleBarView>(shop)).back());  // the cross
     stepSlide();
-    CHECK(!shop->isShown());
+    CHECK(!part<PopupView>(stage.scene));
     shop = open();
     CHECK(top() == above);
 }
