@@ -28,7 +28,8 @@ bool OtherModesPopupView::init() {
         updateVIPUpdate();
     });
     Events::listen(this, Notifications::didUnlockContentLocked, [this](void* lock) {
-        if (WorldManager::sharedInstance().contentLockedBelongsToMiniGame(static_cast<ContentLockedDescriptor*>(lock)))
+        const WorldManager& worlds = WorldManager::sharedInstance();
+        if (miniGamesCard && worlds.contentLockedBelongsToMiniGame(static_cast<ContentLockedDescriptor*>(lock)))
             ModeCards::updateMiniGamesBadge(miniGamesCard);
     });
     Events::listen(this, Notifications::didUpdateVIPContent, [this](void*) { updateVIPUpdate(); });

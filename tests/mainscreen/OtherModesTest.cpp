@@ -122,3 +122,11 @@ TEST_CASE_FIXTURE(ModesStage, "a mini game opens with its lock, and shows the re
     stage.step(45);
     CHECK(textsOf(item) == "BRICK COUNTDOWN, BEST: 12, PLAY");
 }
+
+TEST_CASE_FIXTURE(ModesStage, "a mini game may open before its card is there") {
+    const engine::ObjectPool pool;
+    auto* popup = OtherModesPopupView::create();
+    progress.world->miniGames.front()->lock->forceUnlocked();
+    popup->open();
+    CHECK(textsOf(popup).ends_with("MINI GAMES, NEW"));
+}
