@@ -18,7 +18,6 @@ namespace {
 // Speeds in units a frame, upward
 constexpr float horizontalSpeed = 1.8f, flapSpeed = 6.2f, terminalSpeed = -9;
 constexpr float gravity = -0.5f;
-constexpr float flapLength = horizontalSpeed * 2 * flapSpeed / -gravity;  // until the bullet is as low as before
 
 // The bullet points up while it rises, and further down the faster it falls; in radians.
 constexpr float tiltUpAngle = 0.4712389f, tiltDownAngle = -1.2566371f, tiltFullSpeed = -8;
@@ -92,13 +91,16 @@ void FlappyGameView::waitForTouch() {
     tutorialLabel->setVisible(true);
 }
 
-// Only a touch lets a waiting bullet go on. Where it hangs high in a gap, a whole flap would be its end.
+// Only a touch lets a waiting bullet go on. Where a whole flap would end at the next pipe, it is as high as fits.
 float FlappyGameView::flapBelowPipe() const {
     const auto pipe = std::ranges::find_if(
         pipeList, [this](const FlappyPipe& pipe) { return !pipe.isBottom && pipe.right > bulletX - hitRadius; });
-    if (pipe == pipeList.end() || pipe->x - hitRadius > bulletX + flapLength * unitLength) return flapSpeed;
-    const float room = std::max(0.f, pipe->edgeY - hitRadius - bulletY) / unitLength;
-    return std::min(flapSpeed, std::sqrt(-2 * gravity * room));
+    if (pipe == pipeList.end()) return flapSpeed;
+    const auto framesTo = [this](float x) { return std::max(1.f, (x - bulletX) / unitLength / horizontalSpeed); };
+    const float room = (pipe->edgeY - hitRadius - bulletY) / unitLength, fall = -gravity / 2;
+    const float nearest = std::clamp(std::sqrt(std::max(0.f, room) / fall), framesTo(pipe->x - hitRadius),
+                                     framesTo(pipe->right + hitRadius));  // when it comes closest to the pipe
+    return std::clamp(room / nearest + fall * nearest, 0.f, flapSpeed);
 }
 
 void FlappyGameView::gameLogic() {

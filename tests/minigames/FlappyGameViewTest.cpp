@@ -6,6 +6,7 @@
 #include "engine/Sprite.h"
 #include "services/Notifications.h"
 #include "tests/minigames/GameOnStage.h"
+#include "tests/minigames/Seen.h"
 #include "world/Economy.h"
 
 #include <doctest/doctest.h>
@@ -65,4 +66,23 @@ TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the round waits under the player
     stage.step(100);
     CHECK(view->bulletX == x);
     CHECK(view->waitingForTouch);
+}
+
+TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the first flap rises, and passes below the next pipe") {
+    const struct {
+        float before, above;  // the pipe's lower corner, in units
+    } cases[] = {{36, 10}, {18, 0}, {0, -10}, {-20, -5}};
+    for (const auto& c : cases) {
+        CAPTURE(c.before);
+        view->newGame();
+        stage.step();
+        const FlappyPipe& pipe = view->pipeList[1];
+        view->bulletX = pipe.x - view->hitRadius - c.before * view->unitLength;
+        view->bulletY = pipe.edgeY - view->hitRadius + c.above * view->unitLength;
+        tapNow({100, 100});
+        stage.step();
+        CHECK(view->verticalSpeed > 1);
+        stage.step(15);
+        CHECK_FALSE(view->crashed);
+    }
 }
