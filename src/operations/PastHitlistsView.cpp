@@ -65,12 +65,8 @@ void PastHitlistsView::layoutFullScreen(Size screen) {
         list->innerContainer->addChild(card);
         y -= space + card->height();
     }
-}
-
-// It opens at the newest one, whose prize may wait.
-void PastHitlistsView::updateForBanners() {
-    HeaderPopupView::updateForBanners();
-    if (list) list->scrollView->setOffset({});
+    updateForBanners();
+    list->scrollView->setOffset({});  // at the newest one, whose prize may wait
 }
 
 // Built from the bottom up.

@@ -10,7 +10,6 @@ public:
     static PastHitlistsView* create() { return make<PastHitlistsView>(); }
     bool init() override;
     void layoutFullScreen(Size screen) override;
-    void updateForBanners() override;
 
     UnownedPtr<OperationDescriptor> currentOperation = nullptr;  // left out
 
