@@ -7,7 +7,6 @@
 #include "engine/Label.h"
 #include "engine/ScrollView.h"
 #include "engine/Texture.h"
-#include "foundation/InteractionsManager.h"
 #include "foundation/ScreenManager.h"
 #include "foundation/UCGContext.h"
 #include "services/ApplicationUtils.h"
@@ -72,10 +71,6 @@ constexpr float machineText = 0.25f, machineIcon = 0.6f;
 bool isListed(const CharacterDescriptor* character) {
     ContentLockedDescriptor* lock = character->lock;
     return !lock || lock->unlockType != ContentLockedUnlockTypeSeasonGift || lock->unLocked();
-}
-
-Point offsetOfMiddle(const SkinViewCharacterItem* item, const ScrollView* row) {
-    return {(row->width() - item->width()) / 2 - item->getFrame().x, 0};
 }
 
 }  // namespace
@@ -166,8 +161,6 @@ void SkinView::createRow(Size size, float top) {
         item->index = static_cast<int>(items.size());
         item->selected = character == world.currentCharacter;
         item->setFrame({x, size.height, itemWidth, size.height});
-        item->setTouchEnabled(true);
-        item->onClick = unlessIgnoring([this, item](Object*) { row->glideTo(offsetOfMiddle(item, row)); });
         row->addChild(item);
         items.push_back(item);
         if (item->selected) current = item;
@@ -216,7 +209,7 @@ void SkinView::scrollEventListener(bool hasEnded) {
 }
 
 void SkinView::scrollToItem(const SkinViewCharacterItem* item) {
-    row->setOffset(offsetOfMiddle(item, row));
+    row->setOffset({(row->width() - item->width()) / 2 - item->getFrame().x, 0});
     updateKiller();
 }
 

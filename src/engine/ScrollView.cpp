@@ -79,11 +79,6 @@ void ScrollView::setOffset(Point wanted) {
     moveTo(nearestInside(along(wanted)));
 }
 
-void ScrollView::glideTo(Point wanted) {
-    speed = 0;
-    target = nearestInside(along(wanted));
-}
-
 void ScrollView::moveTo(float place) {
     container->setPosition(direction == Direction::Vertical ? Point{offset().x, place} : Point{place, offset().y});
 }
@@ -249,7 +244,8 @@ void PageView::setCurrentPage(int wanted) {
 
 void PageView::scrollToPage(int wanted) {
     page = existing(wanted);
-    glideTo({placeOf(page), 0});
+    speed = 0;
+    target = placeOf(page);
 }
 
 // To the nearest page, or to the neighbour that the finger threw towards.

@@ -39,7 +39,6 @@ public:
     // The inner container's position: x is 0, or negative when scrolled right.
     Point offset() const { return container->position(); }
     void setOffset(Point offset);
-    void glideTo(Point offset);
     bool isMoving() const { return !finger && (speed != 0 || target); }  // by itself
     bool isRushing() const;  // too fast for taps on what it carries: a touch stops it
 

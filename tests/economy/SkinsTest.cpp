@@ -82,15 +82,6 @@ TEST_CASE_FIXTURE(SkinStage, "a character is paid and chosen before all are draw
     CHECK(part<Sprite>(itemOf(skins, player.world->characterForType("killer_luigi")))->opacity() < 255);
 }
 
-TEST_CASE_FIXTURE(SkinStage, "a tapped portrait comes to the middle") {
-    SkinView* skins = openSkins();
-    const SkinViewCharacterItem* tapped = parts<SkinViewCharacterItem>(skins)[2];
-    tap(stage, tapped);
-    stage.step(60);
-    CHECK(tapped->toScreen({tapped->width() / 2, 0}).x == doctest::Approx(360));
-    CHECK(textsOf(skins).find(ApplicationUtils::toUppercase(tapped->character->name)) != std::string::npos);
-}
-
 TEST_CASE_FIXTURE(SkinStage, "the skins show whom the vending machine gave") {
     SkinView* skins = openSkins();
     stage.step(200);
