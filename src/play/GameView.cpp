@@ -90,10 +90,6 @@ void GameView::createControls() {
     hudNode->addChild(resetBar, controlsOrder);
     resetBar->addChild(resetBarGround = Widget::create());  // keeps touches from the buttons that the bar covers
     resetBarGround->setTouchEnabled(true);
-    resetBarGround->onClick = [this](Object*) {
-        const bool isOnLabel = resetBarGround->touchEndPosition.x < viewSize.width / 2;
-        if (isOnLabel) resetBarButton->OnButtonClicked(resetBarButton);
-    };
     resetBarButton = IconSpriteMaskedButtonWithBackground::create();
     resetBarButton->setType(IconSprite::IconViewTypeRefreshMedium, 0.6f);
     resetBarButton->clickCallback = [this](Object*) { ButtonActionFailReset(); };

@@ -19,8 +19,9 @@ using Utils::ColorManager::colorForColorStruct;
 
 namespace {
 
+// None in a live event, whose levels have no world: it could lie over the offer of more tries.
 void showAd(const char* placement, const LevelDescriptor* level) {
-    if (level) PexoraSdk::openAdInLevel(placement, level->position + 1);
+    if (level && level->world) PexoraSdk::openAdInLevel(placement, level->position + 1);
 }
 
 }  // namespace

@@ -65,17 +65,16 @@ TEST_CASE("a lost level can still be won, and the next one lost again") {
     match.wait("bar, lost");
 }
 
-TEST_CASE("a lost level's bar takes the touches on it, and its word does what its button does") {
+TEST_CASE("a lost level's bar takes the touches on it, and beside its button nothing comes of them") {
     Match match(aVictim + "," + aHostage, 3);
     const GameView* view = match.view;
     match.shoot(0, 0);
     match.wait("bar, lost");
     match.stage.step(20);
     const Point word = view->resetBarLabel->toScreen({}), besideButton = {view->viewSize.width - word.x, word.y};
-    tap(match.stage, besideButton, besideButton);
+    for (const Point place : {word, besideButton}) tap(match.stage, place, place);
+    match.wait("", 60);
     CHECK(view->shotsFired == 1);
-    tap(match.stage, word, word);
-    match.wait("restarted");
 }
 
 TEST_CASE("hostages must outlive all that moves") {

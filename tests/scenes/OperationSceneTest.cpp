@@ -83,6 +83,7 @@ TEST_CASE_FIXTURE(OperationStage, "restarts are used up by resets and ways out, 
     events();
     tap(view->resetButton);
     stage.step(60);
+    CHECK(std::ranges::count(calls, "isAdBeOpenInLevel", &Java::Call::method) == 0);
     CHECK(events().starts_with("levelFailed=0"));
     CHECK(standing() == "1 0 0");
     tap(view->quitButton);
