@@ -55,7 +55,7 @@ void endSlide() {
 
 // From here on no touch reaches a scene. A slide that runs or waits to begin ends at once.
 void beginRequest() {
-    Input::cancelAll();
+    Input::cancelLanded();
     if (slide) return endSlide();
     const ForwardRefPtr<SlideTransition> waiting = dynamic_cast<SlideTransition*>(top());
     if (waiting) replaceByIncoming(*waiting);

@@ -122,7 +122,10 @@ bool ScrollView::onTouchBegan(Touch* touch, Event*) {
 
 void ScrollView::onTouchMoved(Touch* touch, Event*) {
     if (follows(*touch)) {
-        if (!finger || !follows(*finger)) finger = touch;  // the other one only rests
+        if (!finger || !follows(*finger)) {  // the other one only rests
+            finger.reset();
+            hold(touch);
+        }
         ++drags;
     }
     if (touch != finger) return;

@@ -32,6 +32,7 @@ struct Claim {
 
 struct ClaimedTouch : Touch {
     std::vector<Claim> claims;
+    bool isLate = false;  // came down while scenes changed, and nobody has been asked yet
 };
 
 std::vector<Report> reports;
@@ -181,7 +182,8 @@ void pressed(const Report& report) {
     touch->id = report.id;
     touch->start = touch->previous = touch->position = report.position;
     touches.push_back(touch);
-    if (!Scenes::changing()) land(touch);
+    touch->isLate = Scenes::changing();
+    if (!touch->isLate) land(touch);
 }
 
 // The innermost scroll view round a widget, itself included, along which the finger goes.
@@ -217,13 +219,16 @@ void moved(const Report& report) {
     if (const auto touch = touchOf(report)) follow(touch, report.position);
 }
 
-// No tap disturbs a slide, yet a finger that came down in it and drags takes part in the scene that has come.
+// No tap disturbs a slide, yet a finger that came down in it and drags takes part in the scene that has come,
+// from where it is by now: a list doesn't jump.
 void landLateTouches() {
     if (Scenes::changing()) return;
     for (const auto& touch : RefList<ClaimedTouch>(touches)) {
-        if (!touch->claims.empty() || touch->position.distance(touch->start) < Touch::longestTap()) continue;
+        if (!touch->isLate || touch->position.distance(touch->start) < Touch::longestTap()) continue;
+        touch->isLate = false;
         const Point position = std::exchange(touch->position, touch->start);
         land(touch);
+        touch->position = position;
         if (touch->isDown) follow(touch, position);
     }
 }
@@ -298,6 +303,11 @@ void deliver() {
 void cancelAll() {
     reports.clear();
     while (!touches.empty()) finish(touches.back(), Phase::Cancelled);
+}
+
+void cancelLanded() {
+    for (const auto& touch : RefList<ClaimedTouch>(touches))
+        if (!touch->isLate) finish(touch, Phase::Cancelled);
 }
 
 void forget(Node* node) {

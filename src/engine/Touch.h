@@ -52,6 +52,7 @@ void releaseKey(int keyCode);
 
 void deliver();           // by the frame loop
 void cancelAll();         // by whatever takes the screen over; reports that wait are forgotten
+void cancelLanded();      // by a change of scenes: who came down in another one still waits for its end
 void forget(Node* node);  // by a node that leaves the stage: its touches are lost without a word
 
 }  // namespace Input

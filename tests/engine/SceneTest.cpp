@@ -1,4 +1,5 @@
 #include "engine/Actions.h"
+#include "engine/ScrollView.h"
 #include "tests/engine/Story.h"
 
 #include <doctest/doctest.h>
@@ -96,6 +97,40 @@ TEST_CASE("a finger that comes down in a slide takes part in the new scene once 
     Input::lift(2, {50, 200});
     stage.step();
     CHECK(told() == "field cancelled");
+}
+
+TEST_CASE("a drag that begins while a scene slides away scrolls the list below it as fast as the finger goes") {
+    Stage stage;
+    ScrollView* list = ScrollView::create();
+    list->setContentSize({100, 100});
+    list->setPosition(50, 50);
+    list->setInnerSize({100, 1000});
+    stage.scene->addChild(list);
+    {
+        const ObjectPool pool;
+        Scenes::push(NamedScene::create("level"));
+        stage.step();
+        Scenes::push(make<ReturnSlide>(0.3f, stage.scene, Edge::Top));
+    }
+    stage.step(10);
+    Point finger{50, 10};
+    Input::press(1, finger);
+    float scrolled = 0;  // in the last frame
+    const auto step = [&] {
+        const float before = list->offset().y;
+        stage.step();
+        scrolled = list->offset().y - before;
+        CHECK(scrolled < 4.01f);
+    };
+    for (int i = 0; i < 18; ++i) {
+        Input::move(1, finger = finger + Point{0, 4});
+        step();
+    }
+    CHECK(scrolled == 4);
+    Input::lift(1, finger);
+    for (int i = 0; i < 3; ++i) step();
+    CHECK(scrolled > 3);
+    told();
 }
 
 TEST_CASE("a request during a slide ends the slide at once") {

@@ -173,6 +173,19 @@ TEST_CASE("a finger that rests on a list doesn't keep it from another one, nor t
     Input::lift(2, {20, 50});
     stage.step();
     CHECK(told() == "row cancelled");
+
+    Input::press(2, {20, 70});
+    view->setOffset({});
+    drag(stage, {{50, 30}, {50, 50}}, 5);  // past the end, from where it comes back
+    for (const float y : {30.f, 0.f}) {
+        Input::move(2, {20, y});
+        stage.step(10);
+    }
+    const float left = view->offset().y;
+    CHECK(left < -20);
+    Input::lift(2, {20, 0});
+    stage.step(60);
+    CHECK(view->offset().y == left);
 }
 
 TEST_CASE("a list goes on as fast as the finger that leaves it, unless that has rested") {
