@@ -34,8 +34,12 @@ void main() {
 
 constexpr const char* texturedShader = R"(
 precision mediump float;
-uniform sampler2D picture;
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+varying highp vec2 texturePlace;  // 16 bits miss a large picture's pixels
+#else
 varying vec2 texturePlace;
+#endif
+uniform sampler2D picture;
 varying vec4 tint;
 void main() { gl_FragColor = texture2D(picture, texturePlace) * tint; })";
 
