@@ -91,7 +91,8 @@ void FlappyGameView::waitForTouch() {
     tutorialLabel->setVisible(true);
 }
 
-// Only a touch lets a waiting bullet go on. Where a whole flap would end at the next pipe, it is as high as fits.
+// Only a touch lets a waiting bullet go on. Where a whole flap would end at the next pipe, it is as high as fits,
+// down to the fall that was under way.
 float FlappyGameView::flapBelowPipe() const {
     const auto pipe = std::ranges::find_if(
         pipeList, [this](const FlappyPipe& pipe) { return !pipe.isBottom && pipe.right > bulletX - hitRadius; });
@@ -100,7 +101,7 @@ float FlappyGameView::flapBelowPipe() const {
     const float room = (pipe->edgeY - hitRadius - bulletY) / unitLength, fall = -gravity / 2;
     const float nearest = std::clamp(std::sqrt(std::max(0.f, room) / fall), framesTo(pipe->x - hitRadius),
                                      framesTo(pipe->right + hitRadius));  // when it comes closest to the pipe
-    return std::clamp(room / nearest + fall * nearest, 0.f, flapSpeed);
+    return std::clamp(room / nearest + fall * nearest, std::min(0.f, verticalSpeed), flapSpeed);
 }
 
 void FlappyGameView::gameLogic() {

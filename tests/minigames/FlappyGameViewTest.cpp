@@ -68,21 +68,24 @@ TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the round waits under the player
     CHECK(view->waitingForTouch);
 }
 
-TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the first flap rises, and passes below the next pipe") {
+TEST_CASE_FIXTURE(GameOnStage<FlappyGameView>, "the first flap passes below the next pipe, and rises where it can") {
     const struct {
         float before, above;  // the pipe's lower corner, in units
-    } cases[] = {{36, 10}, {18, 0}, {0, -10}, {-20, -5}};
+        float speed;          // until then
+    } cases[] = {{36, 10, 0}, {18, 0, 0}, {0, -10, 0}, {-20, -5, 0}, {8, 10, -4}};
     for (const auto& c : cases) {
+        const bool rises = c.speed == 0;
         CAPTURE(c.before);
         view->newGame();
         stage.step();
         const FlappyPipe& pipe = view->pipeList[1];
         view->bulletX = pipe.x - view->hitRadius - c.before * view->unitLength;
         view->bulletY = pipe.edgeY - view->hitRadius + c.above * view->unitLength;
+        view->verticalSpeed = c.speed;
         tapNow({100, 100});
         stage.step();
-        CHECK(view->verticalSpeed > 1);
-        stage.step(15);
+        CHECK((view->verticalSpeed > 1) == rises);
+        stage.step(rises ? 15 : 10);
         CHECK_FALSE(view->crashed);
     }
 }
