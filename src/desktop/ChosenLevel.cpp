@@ -11,6 +11,7 @@
 #include "world/SeasonDescriptor.h"
 #include "world/WorldManager.h"
 #include "world/WorldPosition.h"
+#include "world/WorldTable.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -18,8 +19,7 @@
 
 namespace {
 
-constexpr float tutorialDelay = 0.2f;                  // seconds
-constexpr int ownWorld = WorldPositionSinglePlay + 1;  // none of the game's
+constexpr float tutorialDelay = 0.2f;  // seconds
 
 // A world whose levels all lie in one file.
 struct FileWorld : WorldDescriptor {
@@ -31,7 +31,7 @@ LevelDescriptor* levelOfFile(const rapidjson::Document& levels, int entry) {
     auto* world = new FileWorld;  // as long as the process, like all worlds
     rapidjson::Document::AllocatorType& memory = world->file.GetAllocator();
     world->file.SetObject().AddMember("cs", rapidjson::Value(levels, memory), memory);
-    world->position = ownWorld;
+    world->position = static_cast<int>(worldRows.size());  // none of the game's
     world->levelsPerFile = static_cast<int>(levels.Size());
     world->createLevels(world->levelsPerFile);
     return world->levels[entry];

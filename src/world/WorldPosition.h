@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// The ten worlds of levels. Level files and stored levels keep the numbers.
+// The worlds of levels. Level files and stored levels keep the numbers, so new worlds come last.
 enum WorldPosition : std::int32_t {
     WorldPositionClassic,
     WorldPositionGrenades,
