@@ -85,6 +85,8 @@ TEST_CASE_FIXTURE(CalendarStage, "each day is claimed once, for twice as much wi
         const auto days = parts<DailyRewardViewItem>(calendar);
         CHECK(days.size() == 15);
         CHECK(days.front()->reward->day == c.firstShown);
+        const bool canDouble = button<TitleIconSpriteMaskedButtonWithBackground>(calendar, "CLAIM x2");
+        CHECK(canDouble == (Economy::dailyRewards[c.claimed].amount > 0));  // and no skin
         if (c.doubles) {
             tapVideo(calendar, "CLAIM x2");
         } else {

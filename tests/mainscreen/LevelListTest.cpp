@@ -120,6 +120,8 @@ TEST_CASE_FIXTURE(ListStage, "missions lie side by side, and open one after anot
     stage.step();
     CHECK(textsOf(view<LevelCardView>(1)) == "02");
 
+    CHECK(textsOf(view<TextMaskedButtonWithBackground>(0)) == "CLASSIC");
+    CHECK(textsOf(view<TextMaskedButtonWithBackground>(1)) == "GRENADES");
     tap(view<TextMaskedButtonWithBackground>(1));
     CHECK(isLocked());
     tapAt(view<LevelCardView>(0), {40, 40});

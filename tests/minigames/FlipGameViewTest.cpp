@@ -58,6 +58,8 @@ TEST_CASE_FIXTURE(Climb, "the recoil throws the shooter up, round the screen, an
     stage.step(50);
     CHECK(told() == "over");
     CHECK(view->livesLayer->opacity() == 0);  // the panel lies there
+    view->newGame();
+    CHECK(view->livesLayer->opacity() == 255);
 }
 
 TEST_CASE_FIXTURE(Climb, "whoever leans is turned further by a shot") {

@@ -75,9 +75,10 @@ TEST_CASE_TEMPLATE("a call at any moment leaves the round as it is, and a touch 
                    FlipGameView) {
     GameOnStage<View> game;
     View& view = *game.view;
+    const std::string start = play(game, 1).front();
     for (int frames = 30; frames < 400; frames += 7) {
         CAPTURE(frames);
-        play(game, frames);
+        CHECK((play(game, frames).front() == start));  // also after a round with a call
         const auto left = progress(view);
         const int lives = view.livesLeft();
         Events::post(Notifications::applicationDidEnterBackground);

@@ -64,6 +64,7 @@ TEST_CASE_FIXTURE(PopupStage, "the first press waits for the end of the review p
         view->show(0);
         stage.step(60);
         CHECK(part<Sprite>(next)->texture() != picture);
+        CHECK(view->isTouchEnabled());  // again: no tap reaches the game below
         view->removeFromParent();
     }
 }

@@ -125,7 +125,8 @@ TEST_CASE_FIXTURE(PopupStage, "of cards that lie on each other one is seen, and 
     told();
 }
 
-TEST_CASE_FIXTURE(PopupStage, "a finger that lies on a button when a popup opens doesn't tap it") {
+TEST_CASE_FIXTURE(PopupStage, "no popup lets a tap through as it opens, nor as it closes in the hub") {
+    stage.scene->name = hubSceneName;
     stage.scene->addChild(button({0, 0, 100, 100}, "button"));
     Input::press(0, {50, 50});
     stage.step();
@@ -134,6 +135,8 @@ TEST_CASE_FIXTURE(PopupStage, "a finger that lies on a button when a popup opens
     stepSlide();
     Input::lift(0, {50, 50});
     stage.step();
+    popup->hide();
+    tap(stage, {50, 50}, {50, 50});
     popup->hideStatic();
     CHECK(told() == "button began, button cancelled, didShow, willHide, didHide");
 }
