@@ -8,7 +8,7 @@ def faults(code, assets):
     made = {path.name for path in assets.rglob("*.*")}
     frames = "".join(path.read_text() for path in assets.rglob("*.plist"))  # pictures within a picture
     for path in sorted(code.rglob("*.*")):
-        if "desktop" in path.parts:
+        if path.is_relative_to(code / "desktop"):
             continue
         text = path.read_text()
         for name in re.findall(r'"(?:\w+/)*([A-Za-z0-9][^"%/\n]*\.(?:png|ogg))"', text):

@@ -9,8 +9,7 @@
 
 class LevelDescriptor;
 
-// A series of levels: one of the ten worlds or a season. Several levels share a file and a theme:
-// they are a page.
+// A series of levels: a world or a season. Several levels share a file and a theme: they are a page.
 class WorldDescriptor {
 public:
     virtual ~WorldDescriptor() = default;

@@ -39,8 +39,8 @@ public:
     WorldManager();   // opens "database.sqlite" in the writable folder; loadDescriptors() does the rest
     ~WorldManager();  // closes it; the records stay
     WorldManager(const WorldManager&) = delete;
-    WorldDescriptor* worldAtIndex(int position) const;  // null outside 0 to 9
-    int numberOfSpecialComplete() const;                // the stars won in the ten worlds
+    WorldDescriptor* worldAtIndex(int position) const;  // null where there is none
+    int numberOfSpecialComplete() const;                // the stars won in all worlds
     int numberOfOnlineVictories() const;
     ValueMap globalEventParameters() const;
     void setLastLevel(LevelDescriptor* level);
@@ -63,7 +63,7 @@ public:
     void changeModeContentLockRequirements();   // after the settings of the A/B tests
     void updateNotPersistedLocks();
     std::vector<WorldDescriptor*> worlds;  // by position
-    std::vector<LevelDescriptor*> levels;  // of the ten worlds
+    std::vector<LevelDescriptor*> levels;  // of all worlds
     ContentLockedDescriptor *missionsLock = nullptr, *grenadesLock = nullptr, *hostagesLock = nullptr,
                             *duelLock = nullptr, *backfireLock = nullptr, *seasonsLock = nullptr;
 
